@@ -1,0 +1,48 @@
+#include "platform/maths/Random.h"
+
+#include "platform/maths/VectorMaths.h"
+
+namespace Platform::Random {
+namespace {
+
+std::uint64_t& State() {
+  static std::uint64_t state = 0;
+  return state;
+}
+
+/// SplitMix64: every seed is a good one.
+std::uint32_t NextBits() {
+  std::uint64_t bits = State() += 0x9E3779B97F4A7C15u;
+  bits = (bits ^ bits >> 30) * 0xBF58476D1CE4E5B9u;
+  bits = (bits ^ bits >> 27) * 0x94D049BB133111EBu;
+  return static_cast<std::uint32_t>(bits >> 32);
+}
+
+template <glm::length_t Size>
+VectorOf<Size> InsideUnitBall() {
+  VectorOf<Size> point;
+  do {
+    for (int axis = 0; axis < Size; ++axis) point[axis] = Range(-1.f, 1.f);
+  } while (SquaredLength(point) > 1);
+  return point;
+}
+
+}  // namespace
+
+void Seed(std::uint64_t seed) { State() = seed; }
+
+float Value() { return static_cast<float>(NextBits() >> 8) / 0xFFFFFF; }
+
+float Range(float min, float max) { return std::lerp(min, max, Value()); }
+
+int Range(int min, int max) {
+  const std::int64_t span = std::int64_t{max} - min;
+  const auto offset = static_cast<std::int64_t>(static_cast<std::uint64_t>(std::abs(span)) * NextBits() >> 32);
+  return static_cast<int>(span < 0 ? min - offset : min + offset);
+}
+
+Vector2 InsideUnitCircle() { return InsideUnitBall<2>(); }
+
+Vector3 InsideUnitSphere() { return InsideUnitBall<3>(); }
+
+}  // namespace Platform::Random
