@@ -63,6 +63,13 @@ class Dictionary {
     if (ContainsKey(key)) throw ArgumentError("An item with the same key has already been added.");
     return Append(std::move(key), std::move(value));
   }
+  /// Adds the entry, or replaces the value of an equal key where it stands.
+  void Set(K&& key, V&& value) {
+    if (V* found = Find(key))
+      *found = std::move(value);
+    else
+      Append(std::move(key), std::move(value));
+  }
   bool TryAdd(K key, V value) {
     if (ContainsKey(key)) return false;
     Append(std::move(key), std::move(value));
@@ -108,8 +115,9 @@ class Dictionary {
     return _buckets[bucket];
   }
 
-  V& Append(K key, V value) {
+  V& Append(K&& key, V&& value) {
     _entries.emplace_back(std::move(key), std::move(value));
+    if (_entries.size() <= SmallSize) return _entries.back().second;
     if (_entries.size() * 2 > _buckets.size())
       Reindex();
     else

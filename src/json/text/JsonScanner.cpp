@@ -1,0 +1,153 @@
+#include "json/text/JsonScanner.h"
+
+#include <array>
+#include <bit>
+#include <charconv>
+#include <cstring>
+
+#include "json/text/Characters.h"
+
+namespace Tevo::Components::Json::Internal {
+namespace {
+
+using Number = JsonScanner::Number;
+
+constexpr auto ContinuesNumber = [] {
+  std::array<bool, 256> table{};
+  for (const unsigned char character : std::string_view("0123456789+-.abcdefABCDEFxX")) table[character] = true;
+  return table;
+}();
+
+/// Nothing unless the whole text is such a number, and fits.
+template <class T, class... Base>
+std::optional<T> ParseWhole(std::string_view text, Base... base) {
+  T value{};
+  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value, base...);
+  return error == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
+}
+
+/// The digits are a bit pattern, so 0xFFFFFFFF is -1.
+std::optional<Number> ParseHex(std::string_view digits) {
+  const auto bits = ParseWhole<std::uint64_t>(digits, 16);
+  if (!bits) return std::nullopt;
+  if (digits.size() <= 8) return static_cast<std::int32_t>(*bits);
+  return static_cast<std::int64_t>(*bits);
+}
+
+std::optional<Number> ParseFloat(std::string_view text) {
+  if (const auto value = ParseWhole<double>(text)) return *value;
+  // What is too small for a double is zero; only what is too large is refused.
+  const auto wide = ParseWhole<long double>(text);
+  if (wide && *wide > -1 && *wide < 1) return 0.0;
+  return std::nullopt;
+}
+
+std::optional<Number> ParseNumber(std::string_view text) {
+  if (const auto whole = ParseWhole<std::int64_t>(text)) return *whole;
+  if (text.size() > 2 && text[0] == '0' && (text[1] == 'x' || text[1] == 'X')) return ParseHex(text.substr(2));
+  for (const char character : text)
+    if (character == '.' || character == 'e' || character == 'E') return ParseFloat(text);
+  return std::nullopt;
+}
+
+/// Sets the top bit of the lowest byte of `word` that equals `character`; higher bytes may be marked wrongly.
+std::uint64_t MarkByte(std::uint64_t word, char character) {
+  constexpr std::uint64_t Ones = 0x0101010101010101;
+  const std::uint64_t difference = word ^ (Ones * character);
+  return (difference - Ones) & ~difference & (Ones << 7);
+}
+
+/// The first quote or backslash, sought eight bytes at a time.
+const char* FindQuoteOrEscape(const char* next, const char* end) {
+  static_assert(std::endian::native == std::endian::little);
+  for (std::uint64_t word; end - next >= 8; next += 8) {
+    std::memcpy(&word, next, 8);
+    if (const std::uint64_t marks = MarkByte(word, '"') | MarkByte(word, '\\')) return next + std::countr_zero(marks) / 8;
+  }
+  while (next != end && *next != '"' && *next != '\\') ++next;
+  return next;
+}
+
+}  // namespace
+
+Token JsonScanner::LookAtWord() const {
+  const std::string_view rest(_next, _end);
+  if (rest.starts_with("false")) return Token::False;
+  if (rest.starts_with("true")) return Token::True;
+  return rest.starts_with("null") ? Token::Null : Token::None;
+}
+
+std::optional<Number> JsonScanner::ReadNumber() {
+  const char* end = _next;
+  while (end != _end && ContinuesNumber[static_cast<unsigned char>(*end)]) ++end;
+  const auto number = ParseNumber({_next, end});
+  if (number) _next = end;
+  return number;
+}
+
+std::string_view JsonScanner::ReadPlainRun() {
+  const char* first = _next;
+  _next = FindQuoteOrEscape(first, _end);
+  return {first, _next};
+}
+
+std::optional<std::string_view> JsonScanner::ReadString() {
+  Skip(Token::String);
+  std::string_view text = ReadPlainRun();
+  if (AtEnd() || *_next == '\\') {
+    _unescaped = text;
+    while (!AtEnd() && *_next == '\\') {
+      if (!ReadEscape()) return std::nullopt;
+      _unescaped += ReadPlainRun();
+    }
+    _endedInString = AtEnd();
+    if (_endedInString) return std::nullopt;
+    text = _unescaped;
+  }
+  Skip(Token::String);
+  return text;
+}
+
+bool JsonScanner::ReadEscape() {
+  if (++_next == _end) return true;
+  switch (const char letter = *_next++) {
+    case '"':
+    case '\\':
+    case '/': _unescaped += letter; break;
+    case 'b': _unescaped += '\b'; break;
+    case 'f': _unescaped += '\f'; break;
+    case 'n': _unescaped += '\n'; break;
+    case 'r': _unescaped += '\r'; break;
+    case 't': _unescaped += '\t'; break;
+    case 'u': return ReadUnicodeEscape();
+    default:  // An unknown escape is dropped, with all bytes of its character.
+      while (!AtEnd() && IsContinuationByte(*_next)) ++_next;
+  }
+  return true;
+}
+
+bool JsonScanner::ReadUnicodeEscape() {
+  if (_end - _next < 4) {
+    _next = _end;
+    return true;
+  }
+  const auto unit = ParseWhole<std::uint16_t>({_next, 4}, 16);
+  if (!unit) return false;
+  _next += 4;
+  char32_t character = *unit;
+  if (IsHighSurrogate(character) && _end - _next >= 6 && _next[0] == '\\' && _next[1] == 'u') {
+    const auto low = ParseWhole<std::uint16_t>({_next + 2, 4}, 16);
+    if (low && IsLowSurrogate(*low)) {
+      character = JoinSurrogates(character, *low);
+      _next += 6;
+    }
+  }
+  AppendUtf8(_unescaped, character);
+  return true;
+}
+
+std::optional<std::string_view> JsonScanner::UnterminatedString() const {
+  return _endedInString ? std::optional<std::string_view>(_unescaped) : std::nullopt;
+}
+
+}  // namespace Tevo::Components::Json::Internal
