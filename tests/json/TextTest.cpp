@@ -46,12 +46,24 @@ TEST(JsonText, GivesEachNumberItsKind) {
 
 TEST(JsonText, ReportsWhereATextWentWrong) {
   const std::pair<std::string, int> rows[] = {
-      {"", 0},           {"   ", 0},        {"+1", 0},
-      {"[trueabc]", 5},  {R"({"a":} )", 5}, {R"({"a" 1})", 5},
-      {R"({name":1})", 1}, {"[1,[2", 5},    {R"(["abc)", 5},
-      {R"("abc\)", 5},   {R"("\u12")", 6},  {R"(["\u12G4"])", 4},
-      {"[1,12abc]", 3},  {"[1.2.3]", 1},    {"[-]", 1},
-      {"[1e999]", 1},    {"[9223372036854775808]", 1}, {std::string(100'000, '['), MaximumTextDepth},
+      {"", 0},
+      {"   ", 0},
+      {"+1", 0},
+      {"[trueabc]", 5},
+      {R"({"a":} )", 5},
+      {R"({"a" 1})", 5},
+      {R"({name":1})", 1},
+      {"[1,[2", 5},
+      {R"(["abc)", 5},
+      {R"("abc\)", 5},
+      {R"("\u12")", 6},
+      {R"(["\u12G4"])", 4},
+      {"[1,12abc]", 3},
+      {"[1.2.3]", 1},
+      {"[-]", 1},
+      {"[1e999]", 1},
+      {"[9223372036854775808]", 1},
+      {std::string(100'000, '['), MaximumTextDepth},
   };
   for (const auto& [text, index] : rows) {
     EXPECT_TRUE(Parse(text).IsNull()) << text.substr(0, 30);
@@ -111,10 +123,17 @@ TEST(JsonText, RefusesWhatItCouldNotReadBack) {
 }
 
 TEST(JsonDom, ConvertsNumbersOrFallsBack) {
-  const std::pair<JsonValue, int> rows[] = {{nullptr, 0}, {std::int64_t{7}, 7}, {std::int64_t{1} << 40, -1},
-                                            {2.5, 2},     {3.5, 4},             {1e300, -1},
-                                            {true, 1},    {" +12 ", 12},        {"1.5", -1},
-                                            {"abc", -1},  {JsonList{1}, -1}};
+  const std::pair<JsonValue, int> rows[] = {{nullptr, 0},
+                                            {std::int64_t{7}, 7},
+                                            {std::int64_t{1} << 40, -1},
+                                            {2.5, 2},
+                                            {3.5, 4},
+                                            {1e300, -1},
+                                            {true, 1},
+                                            {" +12 ", 12},
+                                            {"1.5", -1},
+                                            {"abc", -1},
+                                            {JsonList{1}, -1}};
   for (const auto& [value, expected] : rows) {
     EXPECT_EQ((JsonDict{{"n", value}}.GetInt("n", -1)), expected) << value.ToText();
     EXPECT_EQ(JsonList{value}.GetInt(0, -1), expected) << value.ToText();

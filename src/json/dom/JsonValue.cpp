@@ -1,12 +1,10 @@
 #include "json/dom/JsonValue.h"
 
-#include <charconv>
 #include <cmath>
-#include <limits>
 
 #include "json/dom/JsonDict.h"
 #include "json/dom/JsonList.h"
-#include "json/text/Characters.h"
+#include "platform/text/Numbers.h"
 
 namespace Tevo::Components::Json {
 namespace {
@@ -15,20 +13,6 @@ namespace {
 
 [[noreturn]] void ThrowNotANumber(const JsonValue& value) {
   throw InvalidCastError("Cannot convert a " + std::string(value.TypeName()) + " to a number.");
-}
-
-template <class Number>
-Number Parse(std::string_view text) {
-  constexpr std::string_view Blanks = " \t\n\v\f\r";
-  text.remove_prefix(std::min(text.size(), text.find_first_not_of(Blanks)));
-  text = text.substr(0, text.find_last_not_of(Blanks) + 1);
-  if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
-  Number number{};
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  if (error == std::errc::invalid_argument || end != text.data() + text.size() || !std::isfinite(number))
-    throw FormatError("Input string was not in a correct format.");
-  if (error != std::errc()) ThrowOverflow();
-  return number;
 }
 
 std::int64_t RoundToEven(double number) {
@@ -74,7 +58,7 @@ std::int64_t JsonValue::ToInt64() const {
     case Kind::Int64: return std::get<std::int64_t>(_value);
     case Kind::Single:
     case Kind::Double: return RoundToEven(ToDouble());
-    case Kind::String: return Parse<std::int64_t>(*AsString());
+    case Kind::String: return ParseNumber<std::int64_t>(*AsString());
     default: ThrowNotANumber(*this);
   }
 }
@@ -83,7 +67,7 @@ double JsonValue::ToDouble() const {
   switch (GetKind()) {
     case Kind::Single: return std::get<float>(_value);
     case Kind::Double: return std::get<double>(_value);
-    case Kind::String: return Parse<double>(*AsString());
+    case Kind::String: return ParseNumber<double>(*AsString());
     default: return static_cast<double>(ToInt64());
   }
 }
@@ -109,16 +93,23 @@ std::string JsonValue::ToText() const {
     case Kind::Boolean: return *AsBool() ? "True" : "False";
     case Kind::Int32:
     case Kind::Int64: return std::to_string(ToInt64());
-    case Kind::Single:
-    case Kind::Double: return RoundTripText(ToDouble());
+    case Kind::Single: return ShortestText(ToSingle());
+    case Kind::Double: return ShortestText(ToDouble());
     case Kind::String: return *AsString();
     default: return std::string(TypeName());
   }
 }
 
 std::string_view JsonValue::TypeName() const {
-  constexpr std::string_view Names[] = {"null",   "bool",   "int", "long", "float", "double", "string",
-                                        "Tevo.Components.Json.JsonDict", "Tevo.Components.Json.JsonList"};
+  constexpr std::string_view Names[] = {"null",
+                                        "bool",
+                                        "int",
+                                        "long",
+                                        "float",
+                                        "double",
+                                        "string",
+                                        "Tevo.Components.Json.JsonDict",
+                                        "Tevo.Components.Json.JsonList"};
   return Names[_value.index()];
 }
 

@@ -4,8 +4,8 @@
 
 #include "json/dom/JsonDict.h"
 #include "json/dom/JsonList.h"
-#include "json/text/Characters.h"
 #include "json/text/JsonReader.h"
+#include "platform/text/Unicode.h"
 
 namespace Tevo::Components::Json::Internal {
 namespace {

@@ -5,7 +5,7 @@
 #include <charconv>
 #include <cstring>
 
-#include "json/text/Characters.h"
+#include "platform/text/Unicode.h"
 
 namespace Tevo::Components::Json::Internal {
 namespace {
@@ -62,7 +62,8 @@ const char* FindQuoteOrEscape(const char* next, const char* end) {
   static_assert(std::endian::native == std::endian::little);
   for (std::uint64_t word; end - next >= 8; next += 8) {
     std::memcpy(&word, next, 8);
-    if (const std::uint64_t marks = MarkByte(word, '"') | MarkByte(word, '\\')) return next + std::countr_zero(marks) / 8;
+    if (const std::uint64_t marks = MarkByte(word, '"') | MarkByte(word, '\\'))
+      return next + std::countr_zero(marks) / 8;
   }
   while (next != end && *next != '"' && *next != '\\') ++next;
   return next;
@@ -119,30 +120,29 @@ bool JsonScanner::ReadEscape() {
     case 'n': _unescaped += '\n'; break;
     case 'r': _unescaped += '\r'; break;
     case 't': _unescaped += '\t'; break;
-    case 'u': return ReadUnicodeEscape();
+    case 'u': return ReadUnicodeEscapes();
     default:  // An unknown escape is dropped, with all bytes of its character.
       while (!AtEnd() && IsContinuationByte(*_next)) ++_next;
   }
   return true;
 }
 
-bool JsonScanner::ReadUnicodeEscape() {
-  if (_end - _next < 4) {
-    _next = _end;
-    return true;
-  }
-  const auto unit = ParseWhole<std::uint16_t>({_next, 4}, 16);
-  if (!unit) return false;
-  _next += 4;
-  char32_t character = *unit;
-  if (IsHighSurrogate(character) && _end - _next >= 6 && _next[0] == '\\' && _next[1] == 'u') {
-    const auto low = ParseWhole<std::uint16_t>({_next + 2, 4}, 16);
-    if (low && IsLowSurrogate(*low)) {
-      character = JoinSurrogates(character, *low);
-      _next += 6;
+/// Takes a whole run of such escapes, because two of them may be the halves of one character.
+bool JsonScanner::ReadUnicodeEscapes() {
+  std::u16string units;
+  while (_end - _next >= 4) {
+    const auto unit = ParseWhole<std::uint16_t>({_next, 4}, 16);
+    if (!unit) return false;
+    units += *unit;
+    _next += 4;
+    if (!std::string_view(_next, _end).starts_with("\\u")) {
+      _unescaped += ToUtf8(units);
+      return true;
     }
+    _next += 2;
   }
-  AppendUtf8(_unescaped, character);
+  _unescaped += ToUtf8(units);
+  _next = _end;
   return true;
 }
 

@@ -6,9 +6,24 @@
 #include <string_view>
 #include <variant>
 
+#include "json/fwd.h"
+
 namespace Tevo::Components::Json::Internal {
 
-enum class Token { None, CurlyOpen, CurlyClose, SquaredOpen, SquaredClose, Colon, Comma, String, Number, True, False, Null };
+enum class Token {
+  None,
+  CurlyOpen,
+  CurlyClose,
+  SquaredOpen,
+  SquaredClose,
+  Colon,
+  Comma,
+  String,
+  Number,
+  True,
+  False,
+  Null
+};
 
 /// Cuts a JSON text into its tokens. After a failure the position is that of the offending character.
 class JsonScanner {
@@ -50,7 +65,7 @@ class JsonScanner {
   Token LookAtWord() const;
   std::string_view ReadPlainRun();
   bool ReadEscape();
-  bool ReadUnicodeEscape();
+  bool ReadUnicodeEscapes();
 
   const char* _start;
   const char* _next;

@@ -6,11 +6,14 @@
 #include "json/JsonErrors.h"
 #include "json/dom/JsonDict.h"
 #include "json/dom/JsonList.h"
-#include "json/text/Characters.h"
 #include "json/text/JsonReader.h"
+#include "platform/text/Numbers.h"
+#include "platform/text/Unicode.h"
 
 namespace Tevo::Components::Json::Internal {
 namespace {
+
+bool NeedsNoEscape(char byte) { return byte >= ' ' && byte <= '~' && byte != '"' && byte != '\\'; }
 
 class JsonWriter {
  public:
@@ -89,16 +92,17 @@ class JsonWriter {
   void WriteFloat(double number) {
     if (std::isinf(number)) throw JsonSerializationException("Cannot serialize infinity to JSON.");
     if (std::isnan(number)) throw JsonSerializationException("Cannot serialize NaN to JSON.");
-    _text += RoundTripText(number);
+    AppendNumber(_text, number, "R", InvariantNumbers());
   }
 
   void WriteString(std::string_view text) {
     _text += '"';
-    for (std::size_t at = 0; at < text.size();) {
-      const std::size_t first = at;
-      while (at < text.size() && text[at] >= ' ' && text[at] <= '~' && text[at] != '"' && text[at] != '\\') ++at;
-      _text.append(text.data() + first, at - first);
-      if (at < text.size()) WriteEscaped(NextCharacter(text, at));
+    while (!text.empty()) {
+      std::size_t plain = 0;
+      while (plain < text.size() && NeedsNoEscape(text[plain])) ++plain;
+      _text.append(text.data(), plain);
+      text.remove_prefix(plain);
+      if (!text.empty()) WriteEscaped(TakeCodePoint(text));
     }
     _text += '"';
   }

@@ -23,7 +23,7 @@ std::optional<char32_t> FirstCodePoint(std::string_view text) {
   if (size < 2 || size > 4 || size > text.size()) return std::nullopt;
   char32_t value = lead & (0x7F >> size);
   for (char follower : text.substr(1, size - 1)) {
-    if ((follower & 0xC0) != 0x80) return std::nullopt;
+    if (!IsContinuationByte(follower)) return std::nullopt;
     value = value << 6 | (follower & 0x3F);
   }
   if (!IsCharacter(value) || Utf8Size(value) != size) return std::nullopt;

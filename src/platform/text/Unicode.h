@@ -8,6 +8,9 @@ namespace Platform {
 
 inline constexpr char32_t ReplacementCharacter = 0xFFFD;
 
+/// True for every byte of a character but its first.
+constexpr bool IsContinuationByte(char byte) { return (byte & 0xC0) == 0x80; }
+
 /// Takes the first character off a text, which must not be empty.
 char32_t TakeCodePoint(std::string_view& text);
 void AppendCodePoint(std::string& text, char32_t codePoint);
