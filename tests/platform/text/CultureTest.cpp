@@ -1,0 +1,55 @@
+#include <gtest/gtest.h>
+
+#include "platform/text/Culture.h"
+#include "platform/text/DeviceLocale.h"
+#include "platform/text/RightToLeft.h"
+
+namespace Platform {
+namespace {
+
+TEST(Culture, EverySpellingOfANameIsOneRecord) {
+  const Culture& brazil = Culture::Get("pt_br");
+  EXPECT_EQ(&brazil, Culture::Find("pt-BR"));
+  EXPECT_EQ(brazil.Name(), "pt-BR");
+  EXPECT_EQ(brazil.ThreeLetterCode(), "por");
+  EXPECT_EQ(brazil.EnglishName(), "Portuguese (Brazil)");
+  EXPECT_EQ(Culture::Get("jrb").ThreeLetterCode(), "jrb");
+  for (const char* name : {"", "xx", "klingon", "en-QQ", "en US", "../en", "en-x-pirate"})
+    EXPECT_EQ(Culture::Find(name), nullptr) << name;
+}
+
+TEST(Culture, WritesAndSortsAsItsSpeakersDo) {
+  EXPECT_EQ(Culture::Get("de").Format("{0:N1}", 1234.5), "1.234,5");
+  EXPECT_EQ(Culture::Get("ar").Format("{0:N1}", 1234.5), "1,234.5");
+  EXPECT_EQ(Culture::Invariant().Format("{0:N1}", 1234.5), "1,234.5");
+  EXPECT_EQ(Culture::Get("de").DateAndTimeText(DateTime(2026, 3, 4, 15, 6, 7)), "04.03.26, 15:06:07");
+  EXPECT_LT(Culture::Get("de").Compare("ärger", "Zug"), 0);
+  EXPECT_GT(Culture::Get("sv").Compare("ärger", "Zug"), 0);
+}
+
+TEST(Culture, TheCurrentOneFollowsTheDevice) {
+  const ManualLocale chinese("zh_CN");
+  EXPECT_EQ(Culture::Current().Name(), "zh-CN");
+  EXPECT_EQ(DeviceLocale::LanguageCode(), "zh");
+  const ManualLocale silent(std::nullopt);
+  EXPECT_EQ(&Culture::Current(), &Culture::Invariant());
+}
+
+TEST(RightToLeft, JoinsAndReordersButKeepsWhatMustStayReadable) {
+  const std::string beh = "\u0628";
+  const std::string behAlone = "\uFE8F", behFirst = "\uFE91", behLast = "\uFE90";
+  const std::pair<std::string, std::string> rows[] = {
+      {"Missing key: a.b!", "Missing key: a.b!"},
+      {beh + beh, behLast + behFirst},
+      {"\u0644\u0627", "\uFEFB"},
+      {beh + "\u064E" + beh, behLast + behFirst + "\u064E"},
+      {beh + " 120 (Go)", "(Go) 120 " + behAlone},
+      {"{0:0.##} " + beh + " {1}", "{1} " + behAlone + " {0:0.##}"},
+      {beh + "<color=#FF0000FF>" + beh + " 7</color>!", "!<color=#FF0000FF>7 " + behLast + "</color>" + behFirst},
+      {beh + " 1\n" + beh + " 2", "1 " + behAlone + "\n2 " + behAlone},
+  };
+  for (const auto& [text, shaped] : rows) EXPECT_EQ(ShapeRightToLeft(text), shaped);
+}
+
+}  // namespace
+}  // namespace Platform
