@@ -2,6 +2,7 @@
 
 namespace Platform {
 
+class Argument;
 class Asset;
 class Component;
 class Object;
@@ -13,6 +14,8 @@ template <class T>
 class TypeBuilder;
 template <class T = void>
 class Task;
+template <class T = void>
+class Future;
 
 }  // namespace Platform
 

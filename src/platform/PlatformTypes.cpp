@@ -1,0 +1,12 @@
+#include "platform/PlatformTypes.h"
+
+#include "platform/objects/ObjectTypes.h"
+
+namespace Platform {
+
+void RegisterPlatformTypes() {
+  // From low to high, one module a line.
+  RegisterObjectTypes();
+}
+
+}  // namespace Platform

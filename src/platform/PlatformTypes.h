@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Platform {
+
+/// Registers every type of the platform. Every engine calls it; a second call does nothing.
+void RegisterPlatformTypes();
+
+}  // namespace Platform

@@ -1,0 +1,102 @@
+#include "platform/loop/Engine.h"
+
+#include <chrono>
+#include <thread>
+#include <utility>
+
+#include "platform/PlatformTypes.h"
+#include "platform/loop/Application.h"
+#include "platform/loop/Time.h"
+#include "platform/objects/World.h"
+#include "platform/tasks/MainThread.h"
+#include "platform/tasks/Scheduler.h"
+#include "platform/tasks/WorkerPool.h"
+
+namespace Platform {
+
+namespace {
+
+void SleepUntil(double realTime) {
+  std::this_thread::sleep_for(std::chrono::duration<double>(realTime - Time::RealTime()));
+}
+
+}  // namespace
+
+Engine::Engine(const EngineOptions& options) {
+  MainThread::Claim();
+  RegisterPlatformTypes();
+  FrameClock::Reset(options.IsStepped);
+  // Made first so that they end last: other modules use them in their destructors.
+  ModuleOf<Application>();
+  ModuleOf<MainQueue>();
+  ModuleOf<WorkerPool>().SetWorkerCount(options.WorkerCount);
+  ModuleOf<Scheduler>();
+  ModuleOf<World>();
+}
+
+Engine::~Engine() {
+  Quit();
+  ModuleOf<WorkerPool>().FinishAll();
+  ModuleOf<Scheduler>().StopAll();
+  ModuleOf<World>().DestroyEverything();
+  ModuleOf<Scheduler>().StopAll();
+  ModuleOf<WorkerPool>().FinishAll();
+  Modules::EndAll();
+  Application::_isQuitting = false;
+  FrameClock::Reset(true);
+}
+
+void Engine::Quit() { Application::Current().ReportQuit(); }
+
+void Engine::StepFrame(double realSeconds) {
+  World& world = ModuleOf<World>();
+  Scheduler& scheduler = ModuleOf<Scheduler>();
+
+  FrameClock::BeginFrame(realSeconds);
+  if (!std::exchange(_hasReportedFocus, true)) Application::Current().ReportFocus();
+  Modules::RunPhase(FramePhase::Input);
+
+  while (FrameClock::NextFixedStep()) {
+    world.Run(Pass::FixedStep);
+    Modules::RunPhase(FramePhase::Physics);
+  }
+
+  Modules::RunPhase(FramePhase::Pointers);
+  world.Run(Pass::Frame);
+
+  scheduler.Resume(Wait::Moment::AfterFrameCallbacks);
+  ModuleOf<WorkerPool>().DeliverResults();
+  ModuleOf<MainQueue>().RunDueCalls();
+  Modules::RunPhase(FramePhase::Tweens);
+  Modules::RunPhase(FramePhase::Animation);
+
+  Modules::RunPhase(FramePhase::Layout);
+  world.Run(Pass::LateFrame);
+  Modules::RunPhase(FramePhase::Effects);
+
+  Modules::RunPhase(FramePhase::Layout);
+  Modules::RunPhase(FramePhase::Draw);
+  Modules::RunPhase(FramePhase::Audio);
+  scheduler.Resume(Wait::Moment::EndOfFrame);
+
+  world.FreeDestroyed();
+}
+
+void Engine::Run() {
+  constexpr double PausedPollSeconds = 0.05;
+  Application& application = Application::Current();
+  double lastFrameStart = Time::RealTime();
+  while (!application.IsQuitRequested()) {
+    if (application.IsPaused() && !application.RunsInBackground) {
+      SleepUntil(Time::RealTime() + PausedPollSeconds);
+      Modules::RunPhase(FramePhase::Input);
+      lastFrameStart = Time::RealTime();
+      continue;
+    }
+    if (application.TargetFrameRate > 0) SleepUntil(lastFrameStart + 1.0 / application.TargetFrameRate);
+    const double frameStart = Time::RealTime();
+    StepFrame(frameStart - std::exchange(lastFrameStart, frameStart));
+  }
+}
+
+}  // namespace Platform
