@@ -5,6 +5,7 @@
 #include "json/dom/JsonDict.h"
 #include "json/dom/JsonList.h"
 #include "json/text/JsonReader.h"
+#include "log/Log.h"
 #include "platform/text/Unicode.h"
 
 namespace Tevo::Components::Json::Internal {
@@ -75,6 +76,8 @@ JsonValue JsonParser::DeserializeDom(std::string_view json) {
     lastErrorIndex = -1;
     return builder.TakeResult();
   }
+  if (const auto collected = reader.Scanner().UnterminatedString())
+    Log::Json.LogFormat("Failed parsing after accumulating '{0}' ({1})", *collected, Utf16Length(*collected));
   const std::size_t index = hasValue ? reader.Scanner().Position() : 0;
   lastErrorIndex = static_cast<int>(std::min<std::size_t>(index, INT32_MAX));
   lastErrorSnippet = SnippetAround(json, index);

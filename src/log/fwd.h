@@ -1,0 +1,12 @@
+#pragma once
+
+#include "platform/fwd.h"
+
+namespace Tevo::Components::Logging {
+
+class ILogPlatform;
+class IWriteLog;
+class LogCategory;
+struct LogCategorySettings;
+
+}  // namespace Tevo::Components::Logging
