@@ -1,5 +1,6 @@
 #include "platform/PlatformTypes.h"
 
+#include "platform/maths/MathsTypes.h"
 #include "platform/objects/ObjectTypes.h"
 
 namespace Platform {
@@ -7,6 +8,7 @@ namespace Platform {
 void RegisterPlatformTypes() {
   // From low to high, one module a line.
   RegisterObjectTypes();
+  RegisterMathsTypes();
 }
 
 }  // namespace Platform

@@ -1,14 +1,20 @@
 #include "platform/maths/Random.h"
 
+#include <chrono>
+
+#include "platform/loop/Module.h"
+#include "platform/loop/Time.h"
 #include "platform/maths/VectorMaths.h"
 
 namespace Platform::Random {
 namespace {
 
-std::uint64_t& State() {
-  static std::uint64_t state = 0;
-  return state;
-}
+/// A stepped run starts from the same state every time, a played one from the clock.
+struct RandomSource : Module {
+  std::uint64_t State = Time::IsStepped() ? 0 : std::chrono::system_clock::now().time_since_epoch().count();
+};
+
+std::uint64_t& State() { return ModuleOf<RandomSource>().State; }
 
 /// SplitMix64: every seed is a good one.
 std::uint32_t NextBits() {

@@ -3,6 +3,7 @@
 #include <climits>
 #include <set>
 
+#include "harness/EngineTest.h"
 #include "platform/base/Errors.h"
 #include "platform/maths/Bounds.h"
 #include "platform/maths/Curve.h"
@@ -141,7 +142,9 @@ TEST(Noise, IsSmoothAndUsesItsRange) {
   EXPECT_GT(highest, 0.8f);
 }
 
-TEST(Random, RepeatsFromASeedAndLeavesOutTheUpperInteger) {
+using RandomTest = Harness::EngineTest;
+
+TEST_F(RandomTest, RepeatsFromASeedAndLeavesOutTheUpperInteger) {
   Random::Seed(7);
   const float first = Random::Value();
   EXPECT_NE(Random::Value(), first);
