@@ -2,6 +2,7 @@
 
 #include "platform/maths/MathsTypes.h"
 #include "platform/objects/ObjectTypes.h"
+#include "platform/rendering/RenderingTypes.h"
 
 namespace Platform {
 
@@ -9,6 +10,7 @@ void RegisterPlatformTypes() {
   // From low to high, one module a line.
   RegisterObjectTypes();
   RegisterMathsTypes();
+  RegisterRenderingTypes();
 }
 
 }  // namespace Platform
