@@ -1,0 +1,29 @@
+#pragma once
+
+#include "art/kit/Shape.h"
+
+namespace Tevo::Art {
+
+/// How much of a model is worth building for the distance it is seen from.
+enum class Detail { Near, Middle, Far };
+
+/// The three sub-meshes of everything in the world, in the order of a renderer's materials.
+struct Model {
+  Shape Solid;
+  /// Blended over what lies behind it.
+  Shape Shadow;
+  /// Added to what lies behind it.
+  Shape Light;
+
+  Model& Move(float x, float y, float z) {
+    for (Shape* shape : {&Solid, &Shadow, &Light}) shape->Move(x, y, z);
+    return *this;
+  }
+};
+
+/// Shadows float this far above the sleepers.
+inline constexpr float ShadowHeight = .3f;
+/// Long things are cut into pieces of this length, so that they follow the bend of the world.
+inline constexpr float BendStep = 22.5f;
+
+}  // namespace Tevo::Art
