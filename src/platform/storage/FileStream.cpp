@@ -1,6 +1,7 @@
 #include "platform/storage/FileStream.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -44,6 +45,10 @@ FileStream::FileStream(FileStream&& other) noexcept
 
 FileStream::~FileStream() {
   if (_descriptor >= 0) close(_descriptor);
+}
+
+void FileStream::Lock(bool exclusive) {
+  if (flock(_descriptor, (exclusive ? LOCK_EX : LOCK_SH) | LOCK_NB) != 0) ThrowDiskError("lock", _path);
 }
 
 std::int64_t FileStream::Length() const {

@@ -19,6 +19,9 @@ class FileStream {
   FileStream(FileStream&& other) noexcept;
   ~FileStream();
 
+  /// Keeps off others who ask for a lock too, until the file is closed. Throws when one of them is in the way.
+  void Lock(bool exclusive);
+
   std::int64_t Length() const;
   void SetLength(std::int64_t length);
   std::int64_t Position() const;

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <deque>
+#include <memory>
+
+#include "core/singletons/SingletonComponent.h"
+#include "platform/tasks/Task.h"
+
+namespace Tevo::Common {
+
+enum class TaskState { Queued, Executing, Done };
+
+/// Works through routines on the main thread, one after the other, for a slice of every frame.
+/// In such a routine `co_await NextFrame()` only ends a step: the next one follows at once while there is time.
+class WorkerQueue : public Components::Utilities::SingletonComponent<WorkerQueue> {
+ public:
+  struct Task {
+    SteppedRoutine Enumerator;
+    TaskState State = TaskState::Queued;
+  };
+
+  static void Describe(TypeBuilder<WorkerQueue>& type);
+
+  std::shared_ptr<Task> Enqueue(Platform::Task<> routine);
+  bool HasQueuedWork() const { return !_tasks.empty(); }
+  /// Makes at least one step, and finishes the one that crosses the budget. An error in a step ends the pass.
+  void Process();
+
+  float MaxTimePerIteration_ms = 2;
+
+ private:
+  void HandleFrame() override { Process(); }
+  void ReleaseOnDestroy() override;
+
+  std::deque<std::shared_ptr<Task>> _tasks;  // The first is the active one.
+};
+
+}  // namespace Tevo::Common

@@ -1,0 +1,66 @@
+#include "platform/storage/AppFolders.h"
+
+#include <cstdlib>
+#include <filesystem>
+#include <mutex>
+
+#include "platform/base/Errors.h"
+#include "platform/loop/Module.h"
+#include "platform/storage/DiskHook.h"
+#include "platform/storage/Folders.h"
+#include "platform/storage/Path.h"
+
+namespace Platform::AppFolders {
+namespace {
+
+struct Places : Module {
+  ~Places() override {
+    std::error_code ignored;
+    if (!Temporary.empty()) std::filesystem::remove_all(Temporary, ignored);
+  }
+
+  const std::string& MakeTemporary() {
+    if (Temporary.empty()) {
+      std::string path = std::filesystem::temp_directory_path() / "sundash-XXXXXX";
+      if (!mkdtemp(path.data())) ThrowDiskError("create", path);
+      Temporary = path;
+    }
+    return Temporary;
+  }
+
+  std::mutex Lock;
+  std::string Persistent;
+  std::string Temporary;
+};
+
+}  // namespace
+
+std::string Persistent() {
+  Places& places = ModuleOf<Places>();
+  const std::lock_guard lock(places.Lock);
+  if (places.Persistent.empty()) places.Persistent = Path::Join(places.MakeTemporary(), "persistent");
+  Folders::Create(places.Persistent);
+  return places.Persistent;
+}
+
+void SetPersistent(std::string path) {
+  Places& places = ModuleOf<Places>();
+  const std::lock_guard lock(places.Lock);
+  places.Persistent = Path::Full(path);
+}
+
+std::string ForUser(const std::string& applicationName) {
+  if (const char* data = std::getenv("XDG_DATA_HOME"); data && Path::IsRooted(data))
+    return Path::JoinInside(data, applicationName);
+  if (const char* home = std::getenv("HOME"); home && Path::IsRooted(home))
+    return Path::JoinInside(Path::Join(home, ".local/share"), applicationName);
+  throw IoError("There is no home folder to keep saved games in: set HOME.");
+}
+
+std::string Temporary() {
+  Places& places = ModuleOf<Places>();
+  const std::lock_guard lock(places.Lock);
+  return places.MakeTemporary();
+}
+
+}  // namespace Platform::AppFolders

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+/// The game's own folders. Any thread may ask; each is made when it is asked for.
+namespace Platform::AppFolders {
+
+/// Where saves and preferences last. Until one is set it lies inside the temporary folder, so that nothing but the
+/// game itself ever touches the player's files.
+std::string Persistent();
+void SetPersistent(std::string path);
+/// The usual place for this user's data of an application: "~/.local/share/<name>".
+std::string ForUser(const std::string& applicationName);
+
+/// This engine's own; deleted when it ends.
+std::string Temporary();
+
+}  // namespace Platform::AppFolders
