@@ -3,6 +3,7 @@
 #include "platform/maths/MathsTypes.h"
 #include "platform/objects/ObjectTypes.h"
 #include "platform/rendering/RenderingTypes.h"
+#include "platform/text/TextTypes.h"
 
 namespace Platform {
 
@@ -11,6 +12,7 @@ void RegisterPlatformTypes() {
   RegisterObjectTypes();
   RegisterMathsTypes();
   RegisterRenderingTypes();
+  RegisterTextTypes();
 }
 
 }  // namespace Platform

@@ -92,10 +92,14 @@ class DateTime {
   constexpr std::strong_ordering operator<=>(const DateTime& other) const { return _ticks <=> other._ticks; }
 
  private:
+  friend class TimeZone;
+
   static constexpr std::int64_t LastTick = 3'652'059 * TimeSpan::TicksPerDay - 1;
 
   std::int64_t _ticks = 0;
   DateTimeKind _kind = DateTimeKind::Unspecified;
+  /// Set by a conversion to local time in the first round of an hour that the clocks repeat, so that it converts back.
+  bool _isBeforeClocksGoBack = false;
 };
 
 }  // namespace Platform

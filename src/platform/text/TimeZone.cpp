@@ -67,13 +67,18 @@ bool TimeZone::IsDaylightSavingTime(DateTime time) const { return _rules->Offset
 static bool IsEndOfTime(DateTime time) { return time == DateTime::Min() || time == DateTime::Max(); }
 
 DateTime TimeZone::ToLocal(DateTime time) const {
-  if (time.Kind() != DateTimeKind::Local && !IsEndOfTime(time)) time += UtcOffset(time.WithKind(DateTimeKind::Utc));
-  return time.WithKind(DateTimeKind::Local);
+  if (time.Kind() == DateTimeKind::Local) return time;
+  if (IsEndOfTime(time)) return time.WithKind(DateTimeKind::Local);
+  const TimeSpan offset = UtcOffset(time.WithKind(DateTimeKind::Utc));
+  DateTime local = (time + offset).WithKind(DateTimeKind::Local);
+  local._isBeforeClocksGoBack = UtcOffset(local) != offset;
+  return local;
 }
 
 DateTime TimeZone::ToUniversal(DateTime time) const {
-  if (time.Kind() != DateTimeKind::Utc && !IsEndOfTime(time)) time -= UtcOffset(time);
-  return time.WithKind(DateTimeKind::Utc);
+  if (time.Kind() == DateTimeKind::Utc || IsEndOfTime(time)) return time.WithKind(DateTimeKind::Utc);
+  const TimeSpan offset = UtcOffset(time._isBeforeClocksGoBack ? time.AddDays(-1) : time);
+  return (time - offset).WithKind(DateTimeKind::Utc);
 }
 
 }  // namespace Platform

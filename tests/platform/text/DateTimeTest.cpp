@@ -45,6 +45,8 @@ TEST(TimeZone, FollowsDaylightSaving) {
   EXPECT_EQ(zone.ToLocal(DateTime(2026, 3, 29, 1, 0)), DateTime(2026, 3, 29, 3, 0));
   EXPECT_EQ(zone.ToUniversal(DateTime(2026, 3, 29, 2, 30)), DateTime(2026, 3, 29, 1, 30)) << "skipped";
   EXPECT_EQ(zone.ToUniversal(DateTime(2026, 10, 25, 2, 30)), DateTime(2026, 10, 25, 1, 30)) << "repeated";
+  for (const DateTime utc : {DateTime(2026, 10, 25, 0, 30), DateTime(2026, 10, 25, 1, 30)})
+    EXPECT_EQ(zone.ToUniversal(zone.ToLocal(utc)), utc) << "both rounds of the repeated hour";
   EXPECT_EQ(zone.ToLocal(zone.ToUniversal(DateTime::Min())), DateTime::Min());
   EXPECT_FALSE(TimeZone::Find("Europe/Atlantis"));
 }

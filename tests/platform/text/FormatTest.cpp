@@ -4,9 +4,12 @@
 
 #include "platform/base/Errors.h"
 #include "platform/text/Format.h"
+#include "platform/types/TypeBuilder.h"
 
 namespace Platform {
 namespace {
+
+enum class Lamps { None, Front, Rear };
 
 struct Train {
   std::string ToString() const { return "the night express"; }
@@ -19,6 +22,11 @@ TEST(Format, FillsPlaceholdersWithEveryKindOfValue) {
   EXPECT_EQ(Format("{0}, [{1}]", std::make_shared<Train>(), std::shared_ptr<Train>()), "the night express, []");
   EXPECT_EQ(Format("{0}", IoError("disk full")), "disk full");
   EXPECT_EQ(Format("[{0,4}][{0, -4}][{1,3:00}]", "äö", 5), "[  äö][äö  ][ 05]");
+}
+
+TEST(Format, NamesRegisteredEnumerations) {
+  RegisterEnum<Lamps>({{"None", Lamps::None}, {"Front", Lamps::Front}, {"Rear", Lamps::Rear}}, EnumKind::Flags);
+  EXPECT_EQ(Format("{0}|{1}|{2}|{0:D}", Lamps::Rear, Lamps(3), Lamps(5)), "Rear|Front, Rear|5|2");
 }
 
 TEST(Format, WritesNumbersByPattern) {

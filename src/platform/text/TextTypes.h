@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Platform {
+
+void RegisterTextTypes();
+
+}  // namespace Platform
