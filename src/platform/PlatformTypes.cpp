@@ -2,6 +2,7 @@
 
 #include "platform/maths/MathsTypes.h"
 #include "platform/objects/ObjectTypes.h"
+#include "platform/physics/PhysicsTypes.h"
 #include "platform/rendering/RenderingTypes.h"
 #include "platform/text/TextTypes.h"
 
@@ -13,6 +14,7 @@ void RegisterPlatformTypes() {
   RegisterMathsTypes();
   RegisterRenderingTypes();
   RegisterTextTypes();
+  RegisterPhysicsTypes();
 }
 
 }  // namespace Platform
