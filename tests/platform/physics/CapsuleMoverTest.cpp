@@ -61,7 +61,7 @@ TEST_P(Mover, FeelsNoSeamBetweenFloors) {
   PutFeet({0, 2, 0});
   for (int i = 0; i < 200; ++i) {
     Walk({0, i % 2 ? -0.0002f : -0.09f, 1.37f});
-    ASSERT_THAT(Log->Contacts, AllOf(Not(IsEmpty()), Each(Field(&Contact::Normal, IsWithin(0.01, Axis::Up))))) << i;
+    ASSERT_THAT(Log->Contacts, AllOf(Not(IsEmpty()), Each(Field(&Contact::Normal, IsWithin(0.003, Axis::Up))))) << i;
     ASSERT_NEAR(Feet().y, 2, 1e-3);
   }
   EXPECT_NEAR(Feet().z, 274, 0.4);

@@ -116,12 +116,18 @@ std::optional<CapsuleSlide::Touch> CapsuleSlide::Nearest(double leastNormalY) co
   return nearest;
 }
 
+/// A path that only grazes the skin is free. One that is not ends at the first obstacle to reach the skin.
 std::optional<CapsuleSlide::Touch> CapsuleSlide::FirstOnPath(Vector direction, double length) const {
+  const auto sweep = [&](const Collider* obstacle, double margin) -> std::optional<Geometry::Impact> {
+    if (obstacle->Owner() == _mover.Owner()) return std::nullopt;
+    return Sweep(_capsule, direction, length, PhysicsWorld::ShapeOf(*obstacle), margin);
+  };
+  const auto blocks = [&](const Collider* obstacle) { return sweep(obstacle, _skin - _slack).has_value(); };
+  if (std::none_of(_obstacles.begin(), _obstacles.end(), blocks)) return std::nullopt;
+
   std::optional<Touch> first;
   for (Collider* obstacle : _obstacles) {
-    const Geometry::Shape& shape = PhysicsWorld::ShapeOf(*obstacle);
-    if (obstacle->Owner() == _mover.Owner() || !Sweep(_capsule, direction, length, shape, _skin - _slack)) continue;
-    const auto impact = Sweep(_capsule, direction, length, shape, _skin);
+    const auto impact = sweep(obstacle, _skin);
     if (impact && (!first || impact->Distance < first->Distance)) first = {*impact, obstacle};
   }
   return first;
