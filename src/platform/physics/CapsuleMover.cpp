@@ -8,7 +8,7 @@
 
 namespace Platform {
 
-using Geometry::Vector;
+using Solids::Vector;
 
 void CapsuleMover::Move(Vector3 motion) {
   if (!std::isfinite(motion.x + motion.y + motion.z))
@@ -21,7 +21,7 @@ void CapsuleMover::Move(Vector3 motion) {
   ReportContacts();
 }
 
-Geometry::Shape CapsuleMover::WorldShape() const {
+Solids::Shape CapsuleMover::WorldShape() const {
   return {.Center = Vector(Owner()->Position()) + Vector(Center()),
           .Extents = {0, std::max(Height() / 2.0 - Radius(), 0.0), 0},
           .Radius = Radius()};

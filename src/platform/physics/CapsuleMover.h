@@ -23,12 +23,12 @@ class CapsuleMover final : public CapsuleCollider {
   void Move(Vector3 motion);
 
  private:
-  Geometry::Shape WorldShape() const override;
-  Geometry::Vector TakeTravel(Geometry::Vector shift) override;
+  Solids::Shape WorldShape() const override;
+  Solids::Vector TakeTravel(Solids::Vector shift) override;
   void ReportContacts();
 
   std::vector<Contact> _contacts;
-  Geometry::Vector _travel;
+  Solids::Vector _travel;
 };
 
 }  // namespace Platform

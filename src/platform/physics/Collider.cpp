@@ -16,13 +16,13 @@ void Collider::HandleFieldsChanged() {
   if (IsRunning()) ModuleOf<PhysicsWorld>().MarkStale(*this);
 }
 
-Geometry::Vector Collider::WorldCenter() const {
+Solids::Vector Collider::WorldCenter() const {
   const Matrix4& placement = Owner()->LocalToWorld();
-  return Geometry::Vector(placement[3]) + Geometry::Vector(glm::mat3(placement) * _center);
+  return Solids::Vector(placement[3]) + Solids::Vector(glm::mat3(placement) * _center);
 }
 
-Geometry::Vector Collider::TakeTravel(Geometry::Vector shift) {
-  return glm::length(shift) <= LongestTravel ? shift : Geometry::Vector();
+Solids::Vector Collider::TakeTravel(Solids::Vector shift) {
+  return glm::length(shift) <= LongestTravel ? shift : Solids::Vector();
 }
 
 void Collider::HandleWake() { Owner()->AddWatcher(this); }

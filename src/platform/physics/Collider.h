@@ -39,11 +39,11 @@ class Collider : public Component, private IObjectWatcher {
     HandleFieldsChanged();
   }
 
-  virtual Geometry::Shape WorldShape() const = 0;
-  Geometry::Vector WorldCenter() const;
+  virtual Solids::Shape WorldShape() const = 0;
+  Solids::Vector WorldCenter() const;
   /// The way it has come since the last fixed step, given how far its centre has shifted. Trigger volumes on that way
   /// are entered.
-  virtual Geometry::Vector TakeTravel(Geometry::Vector shift);
+  virtual Solids::Vector TakeTravel(Solids::Vector shift);
 
  private:
   friend class OverlapTracker;

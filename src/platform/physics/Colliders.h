@@ -12,7 +12,7 @@ class BoxCollider final : public Collider {
   void SetSize(Vector3 size) { Change(_size, size); }
 
  private:
-  Geometry::Shape WorldShape() const override;
+  Solids::Shape WorldShape() const override;
 
   Vector3 _size{1, 1, 1};
 };
@@ -26,7 +26,7 @@ class SphereCollider final : public Collider {
   void SetRadius(float radius) { Change(_radius, radius); }
 
  private:
-  Geometry::Shape WorldShape() const override;
+  Solids::Shape WorldShape() const override;
 
   float _radius = 0.5f;
 };
@@ -43,7 +43,7 @@ class CapsuleCollider : public Collider {
   void SetRadius(float radius) { Change(_radius, radius); }
 
  private:
-  Geometry::Shape WorldShape() const override;
+  Solids::Shape WorldShape() const override;
 
   float _height = 2;
   float _radius = 0.5f;

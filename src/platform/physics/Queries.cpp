@@ -7,9 +7,9 @@
 namespace Platform::Physics {
 namespace {
 
-using Geometry::Impact;
-using Geometry::Shape;
-using Geometry::Vector;
+using Solids::Impact;
+using Solids::Shape;
+using Solids::Vector;
 
 RayHit HitOn(Collider& collider, const Impact& impact) {
   return {&collider, impact.Point, impact.Normal, static_cast<float>(impact.Distance)};
@@ -26,8 +26,8 @@ struct Probe {
     if (!Filter.Accepts(collider)) return std::nullopt;
     const Shape& obstacle = PhysicsWorld::ShapeOf(collider);
     const bool isRay = Start.Radius == 0 && Start.Extents.y == 0;
-    return isRay ? Geometry::CastRay(Start.Center, Direction, Reach, obstacle)
-                 : Geometry::Cast(Start, Direction, Reach, obstacle);
+    return isRay ? Solids::CastRay(Start.Center, Direction, Reach, obstacle)
+                 : Solids::Cast(Start, Direction, Reach, obstacle);
   }
 
   /// `onImpact` may shorten the reach.

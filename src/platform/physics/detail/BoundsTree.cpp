@@ -8,7 +8,7 @@
 namespace Platform {
 namespace {
 
-using Geometry::Vector;
+using Solids::Vector;
 
 /// Leaves are this much too large, so that what trembles or spins need not be sorted in again.
 constexpr double Looseness = 0.5;
@@ -67,13 +67,13 @@ BoundsTree::BoundsTree() : _nodes(std::make_unique<Nodes>()) { _nodes->Pending.r
 BoundsTree::~BoundsTree() = default;
 
 // A track is laid in order of distance, which alone would make the tree a list: every change also balances it a little.
-BoundsLeaf* BoundsTree::Add(Collider& collider, const Geometry::Shape& shape) {
+BoundsLeaf* BoundsTree::Add(Collider& collider, const Solids::Shape& shape) {
   btDbvtNode* node = _nodes->Tree.insert(VolumeOf(shape.Center, shape.WorldExtents() + Looseness), &collider);
   _nodes->Tree.optimizeIncremental(1);
   return reinterpret_cast<BoundsLeaf*>(node);
 }
 
-void BoundsTree::Move(BoundsLeaf* leaf, const Geometry::Shape& shape) {
+void BoundsTree::Move(BoundsLeaf* leaf, const Solids::Shape& shape) {
   const Vector extents = shape.WorldExtents();
   if (NodeOf(leaf)->volume.Contain(VolumeOf(shape.Center, extents))) return;
 

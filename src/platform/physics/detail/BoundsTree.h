@@ -15,15 +15,15 @@ class BoundsTree {
   BoundsTree();
   ~BoundsTree();
 
-  BoundsLeaf* Add(Collider& collider, const Geometry::Shape& shape);
-  void Move(BoundsLeaf* leaf, const Geometry::Shape& shape);
+  BoundsLeaf* Add(Collider& collider, const Solids::Shape& shape);
+  void Move(BoundsLeaf* leaf, const Solids::Shape& shape);
   void Remove(BoundsLeaf* leaf);
 
   /// Replaces the contents of `found`.
-  void Collect(Geometry::Vector center, Geometry::Vector extents, std::vector<Collider*>& found);
+  void Collect(Solids::Vector center, Solids::Vector extents, std::vector<Collider*>& found);
   /// Follows a box of `extents` from `origin` along `direction`, nearer branches first. `visit` returns how far the
   /// search still has to reach.
-  void Follow(Geometry::Vector origin, Geometry::Vector extents, Geometry::Vector direction, double reach,
+  void Follow(Solids::Vector origin, Solids::Vector extents, Solids::Vector direction, double reach,
               FunctionRef<double(Collider&)> visit);
 
  private:

@@ -8,7 +8,7 @@
 namespace Platform {
 namespace {
 
-using Geometry::Vector;
+using Solids::Vector;
 
 constexpr double Slack = 0.01;
 constexpr double ThinnestSkin = 0.001;
@@ -28,14 +28,14 @@ Vector ClipAtSteep(Vector motion, Vector normal, bool isHeldByFloor) {
   return isHeldByFloor ? stopped : Clip(stopped, normal);
 }
 
-bool IsFaceNormal(const Geometry::Shape& shape, Vector normal) {
+bool IsFaceNormal(const Solids::Shape& shape, Vector normal) {
   const Vector local = glm::abs(normal * shape.Axes);
   return shape.IsBox && std::max({local.x, local.y, local.z}) > 1 - Negligible;
 }
 
 }  // namespace
 
-CapsuleSlide::CapsuleSlide(const CapsuleMover& mover, const Geometry::Shape& capsule, std::vector<Contact>& contacts)
+CapsuleSlide::CapsuleSlide(const CapsuleMover& mover, const Solids::Shape& capsule, std::vector<Contact>& contacts)
     : _mover(mover),
       _capsule(capsule),
       _contacts(contacts),
@@ -118,7 +118,7 @@ std::optional<CapsuleSlide::Touch> CapsuleSlide::Nearest(double leastNormalY) co
 
 /// A path that only grazes the skin is free. One that is not ends at the first obstacle to reach the skin.
 std::optional<CapsuleSlide::Touch> CapsuleSlide::FirstOnPath(Vector direction, double length) const {
-  const auto sweep = [&](const Collider* obstacle, double margin) -> std::optional<Geometry::Impact> {
+  const auto sweep = [&](const Collider* obstacle, double margin) -> std::optional<Solids::Impact> {
     if (obstacle->Owner() == _mover.Owner()) return std::nullopt;
     return Sweep(_capsule, direction, length, PhysicsWorld::ShapeOf(*obstacle), margin);
   };

@@ -13,16 +13,16 @@ namespace Platform {
 /// One move of a capsule mover. It changes nothing in the world and calls nobody.
 class CapsuleSlide {
  public:
-  CapsuleSlide(const CapsuleMover& mover, const Geometry::Shape& capsule, std::vector<Contact>& contacts);
+  CapsuleSlide(const CapsuleMover& mover, const Solids::Shape& capsule, std::vector<Contact>& contacts);
 
   /// Returns how far the capsule has got.
-  Geometry::Vector Run(Geometry::Vector motion);
+  Solids::Vector Run(Solids::Vector motion);
 
  private:
-  using Vector = Geometry::Vector;
+  using Vector = Solids::Vector;
 
   /// An obstacle that is `Distance` away: along the path, or across the gap.
-  struct Touch : Geometry::Impact {
+  struct Touch : Solids::Impact {
     Collider* Obstacle;
   };
 
@@ -49,7 +49,7 @@ class CapsuleSlide {
   void Report(const Touch& touch);
 
   const CapsuleMover& _mover;
-  Geometry::Shape _capsule;
+  Solids::Shape _capsule;
   std::vector<Contact>& _contacts;
   double _skin;
   /// How far the skin may be off without anything being done about it. Seams between blocks vanish in it.

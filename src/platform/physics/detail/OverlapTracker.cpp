@@ -8,7 +8,7 @@
 namespace Platform {
 namespace {
 
-using Geometry::Vector;
+using Solids::Vector;
 
 bool IsPresent(const Collider* collider) { return collider && PhysicsWorld::LayerOf(*collider); }
 
@@ -16,7 +16,7 @@ bool LayersMeet(const Collider& a, const Collider& b) {
   return LayerTable::LayersMeeting(a.Owner()->Layer()) & PhysicsWorld::LayerOf(b);
 }
 
-Geometry::Separation SeparationOf(const Collider& a, const Collider& b) {
+Solids::Separation SeparationOf(const Collider& a, const Collider& b) {
   return Separate(PhysicsWorld::ShapeOf(a), PhysicsWorld::ShapeOf(b));
 }
 
@@ -24,7 +24,7 @@ Geometry::Separation SeparationOf(const Collider& a, const Collider& b) {
 bool CrossedOnTheWay(const Collider& a, Vector travel, const Collider& b) {
   const double length = glm::length(travel);
   if (length == 0) return false;
-  Geometry::Shape start = PhysicsWorld::ShapeOf(a);
+  Solids::Shape start = PhysicsWorld::ShapeOf(a);
   start.Center -= travel;
   return Cast(start, travel / length, length, PhysicsWorld::ShapeOf(b)).has_value();
 }
@@ -136,7 +136,7 @@ void OverlapTracker::Tell(const Pair& pair, Collider* own, Collider* other) {
   } else {
     constexpr std::array calls{&IContactListener::HandleContactExit, &IContactListener::HandleContactEnter,
                                &IContactListener::HandleContactStay};
-    const Geometry::Separation separation = SeparationOf(*own, *other);
+    const Solids::Separation separation = SeparationOf(*own, *other);
     const Contact contact{other, separation.Point, separation.Normal};
     _world.Tell<IContactListener>(*own->Owner(), [&](auto& listener) { (listener.*calls[int(pair.News)])(contact); });
   }

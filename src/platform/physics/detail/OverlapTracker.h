@@ -32,8 +32,8 @@ class OverlapTracker {
     Phase News = Phase::Enter;
   };
 
-  Geometry::Vector MeasureTravel();
-  void FindNewPairs(Collider& collider, Geometry::Vector longestTravel);
+  Solids::Vector MeasureTravel();
+  void FindNewPairs(Collider& collider, Solids::Vector longestTravel);
   void AddIfMet(Collider& collider, Collider& other);
   void ReviewPairs();
   void SettleChanges();

@@ -7,7 +7,7 @@
 namespace Platform {
 namespace {
 
-bool IsFinite(const Geometry::Shape& shape) { return std::isfinite(glm::length(shape.Center + shape.WorldExtents())); }
+bool IsFinite(const Solids::Shape& shape) { return std::isfinite(glm::length(shape.Center + shape.WorldExtents())); }
 
 }  // namespace
 
@@ -58,8 +58,7 @@ BoundsTree& PhysicsWorld::Tree() {
   return _tree;
 }
 
-std::span<Collider* const> PhysicsWorld::Near(Geometry::Vector center, Geometry::Vector extents,
-                                              ColliderFilter filter) {
+std::span<Collider* const> PhysicsWorld::Near(Solids::Vector center, Solids::Vector extents, ColliderFilter filter) {
   Tree().Collect(center, extents, _near);
   std::erase_if(_near, [&](const Collider* collider) { return !filter.Accepts(*collider); });
   std::sort(_near.begin(), _near.end(), [](const Collider* a, const Collider* b) { return a->Id() < b->Id(); });

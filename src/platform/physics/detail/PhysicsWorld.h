@@ -21,7 +21,7 @@ struct ColliderFilter {
 class PhysicsWorld : public Module {
  public:
   /// Both as of the last Refresh.
-  static const Geometry::Shape& ShapeOf(const Collider& collider) { return collider._presence.Shape; }
+  static const Solids::Shape& ShapeOf(const Collider& collider) { return collider._presence.Shape; }
   static LayerMask LayerOf(const Collider& collider) { return collider._presence.Layer; }
 
   void Enter(Collider& collider);
@@ -33,7 +33,7 @@ class PhysicsWorld : public Module {
   /// Up to date.
   BoundsTree& Tree();
   /// The colliders that may reach into a box, oldest first. The next call overwrites the list.
-  std::span<Collider* const> Near(Geometry::Vector center, Geometry::Vector extents, ColliderFilter filter);
+  std::span<Collider* const> Near(Solids::Vector center, Solids::Vector extents, ColliderFilter filter);
 
   /// Calls the running components of an object that implement an interface. They may do anything, to themselves too.
   template <class Interface, class Call>

@@ -14,7 +14,7 @@ struct BoundsLeaf;
 struct Presence {
   /// The bit of its layer; 0 while it is not there for others.
   std::uint32_t Layer = 0;
-  Geometry::Shape Shape;
+  Solids::Shape Shape;
   /// Kept while the collider is off, so that pooled objects come and go for free.
   BoundsLeaf* Leaf = nullptr;
   /// Waits for `Layer` and `Shape` to be read anew.
@@ -23,8 +23,8 @@ struct Presence {
   /// Has changed since overlaps were last compared.
   bool HasChanged = false;
   /// Where it was then; unknown when it has been off since.
-  std::optional<Geometry::Vector> LastCenter;
-  Geometry::Vector Travel;
+  std::optional<Solids::Vector> LastCenter;
+  Solids::Vector Travel;
 };
 
 }  // namespace Platform

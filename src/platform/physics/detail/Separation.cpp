@@ -5,7 +5,7 @@
 
 #include "platform/physics/detail/Shape.h"
 
-namespace Platform::Geometry {
+namespace Platform::Solids {
 namespace {
 
 /// A segment that nears a box by less than this for each unit of its length runs along it.
@@ -100,4 +100,4 @@ Separation Separate(const Shape& shape, const Shape& obstacle) {
   return {reversed.Gap, -reversed.Normal, reversed.Point + reversed.Normal * reversed.Gap};
 }
 
-}  // namespace Platform::Geometry
+}  // namespace Platform::Solids

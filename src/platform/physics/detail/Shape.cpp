@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-namespace Platform::Geometry {
+namespace Platform::Solids {
 
 Shape Shape::Box(Vector center, Vector extents, Quaternion rotation) {
   return {.Center = center,
@@ -34,4 +34,4 @@ Vector Shape::ClosestPoint(Vector point) const {
   return distance <= Radius ? point : onCore + (point - onCore) * (Radius / distance);
 }
 
-}  // namespace Platform::Geometry
+}  // namespace Platform::Solids

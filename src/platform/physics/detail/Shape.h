@@ -7,7 +7,7 @@
 
 /// The geometry under colliders and queries. It works in double precision, so that it is as exact far down the track as
 /// at the origin.
-namespace Platform::Geometry {
+namespace Platform::Solids {
 
 using Vector = glm::dvec3;
 
@@ -60,4 +60,4 @@ std::optional<Impact> Sweep(Shape shape, Vector direction, double reach, const S
 std::optional<Impact> Cast(const Shape& shape, Vector direction, double reach, const Shape& obstacle);
 std::optional<Impact> CastRay(Vector origin, Vector direction, double reach, const Shape& obstacle);
 
-}  // namespace Platform::Geometry
+}  // namespace Platform::Solids

@@ -3,7 +3,7 @@
 
 #include "platform/physics/detail/Shape.h"
 
-namespace Platform::Geometry {
+namespace Platform::Solids {
 namespace {
 
 constexpr double Touching = 1e-6;
@@ -68,4 +68,4 @@ std::optional<Impact> CastRay(Vector origin, Vector direction, double reach, con
                         : Cast(Shape::Sphere(origin, 0), direction, reach, obstacle);
 }
 
-}  // namespace Platform::Geometry
+}  // namespace Platform::Solids
