@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "platform/base/Errors.h"
 #include "platform/crypto/Cipher.h"
 #include "platform/crypto/Encoding.h"
+#include "platform/text/Text.h"
 
 namespace Platform {
 namespace {
@@ -30,6 +32,16 @@ Guid Guid::FromBytes(std::string_view bytes) {
   if (bytes.size() != Size) throw ArgumentError("A GUID has exactly 16 bytes.");
   Guid guid;
   guid._bytes = SwapFirstGroups(std::string(bytes));
+  return guid;
+}
+
+Guid Guid::Parse(std::string_view text) {
+  std::string digits(text);
+  std::erase(digits, '-');
+  Guid guid;
+  guid._bytes = FromHex(digits);
+  if (guid._bytes.size() != Size || (text != digits && !EqualsIgnoringCase(text, guid.ToString())))
+    throw FormatError("A GUID has 32 digits in groups of 8-4-4-4-12.");
   return guid;
 }
 

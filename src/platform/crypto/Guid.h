@@ -13,6 +13,8 @@ class Guid {
   static Guid NewRandom();
   /// Reads the form of ToBytes; throws ArgumentError for any other length.
   static Guid FromBytes(std::string_view bytes);
+  /// Reads 32 hexadecimal digits, bare or grouped as ToString does; throws FormatError for anything else.
+  static Guid Parse(std::string_view text);
 
   /// The first three groups are little-endian.
   std::string ToBytes() const;

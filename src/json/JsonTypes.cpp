@@ -1,0 +1,24 @@
+#include "json/JsonTypes.h"
+
+#include "json/dom/JsonDict.h"
+#include "json/dom/JsonList.h"
+#include "platform/PlatformTypes.h"
+#include "platform/types/TypeBuilder.h"
+
+namespace Tevo {
+namespace {
+
+template <class... T>
+void RegisterWhole() {
+  (Register<T>([](TypeBuilder<T>& type) { type.CopiedWhole(); }), ...);
+}
+
+}  // namespace
+
+void RegisterJsonTypes() {
+  using namespace Components::Json;
+  RegisterPlatformTypes();
+  RegisterWhole<JsonValue, JsonDict, JsonList>();
+}
+
+}  // namespace Tevo
