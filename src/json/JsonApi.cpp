@@ -16,7 +16,8 @@ std::string JsonApi::SerializeDom(const JsonValue& json, const JsonContext* cont
   return Internal::WriteJson(json, isCompact ? Internal::Layout::Compact : Internal::Layout::Indented);
 }
 
-void JsonApi::ReflectionDeserializeDom(const ValueType& type, const JsonValue& json, const Address& value, JsonContext* context) {
+void JsonApi::ReflectionDeserializeDom(const ValueType& type, const JsonValue& json, const Address& value,
+                                       JsonContext* context) {
   JsonContext fresh;
   JsonReflectionParser::Deserialize(type, json, value, context ? *context : fresh);
 }

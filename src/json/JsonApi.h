@@ -44,12 +44,15 @@ class JsonApi {
   static JsonValue ReflectionSerializeDom(const T& value, JsonContext* context = nullptr) {
     return ReflectionSerializeDom(ValueTypeOf<T>, &value, context);
   }
-  static void ReflectionDeserializeDom(const ValueType& type, const JsonValue& json, const Address& value, JsonContext* context = nullptr);
+  static void ReflectionDeserializeDom(const ValueType& type, const JsonValue& json, const Address& value,
+                                       JsonContext* context = nullptr);
   static JsonValue ReflectionSerializeDom(const ValueType& type, const void* value, JsonContext* context = nullptr);
 
   // A record's fields, without opening a pass: references by key and OnAfterDeserialize stay pending in the context.
-  static Address ReflectionDeserializeDomAsType(const TypeInfo& type, const JsonDict& json, JsonContext* context = nullptr);
-  static JsonDict ReflectionSerializeDomAsType(const TypeInfo& type, const void* record, JsonContext* context = nullptr);
+  static Address ReflectionDeserializeDomAsType(const TypeInfo& type, const JsonDict& json,
+                                                JsonContext* context = nullptr);
+  static JsonDict ReflectionSerializeDomAsType(const TypeInfo& type, const void* record,
+                                               JsonContext* context = nullptr);
   /// Fields whose key is missing or null keep their values.
   template <class T>
   static void DeserializeOnto(T& record, const JsonDict& json, JsonContext* context = nullptr) {

@@ -103,7 +103,8 @@ TEST_F(JsonRecords, ConvertsWhatCanBeConverted) {
   EXPECT_THAT(Read<std::vector<std::string>>(R"("a, b ,c")"), ElementsAre("a", "b", "c"));
   EXPECT_THAT(Read<std::vector<std::optional<float>>>("[null, 3]"), ElementsAre(std::nullopt, 3.0f));
   EXPECT_EQ(Write(Read<Dictionary<bool, char>>(R"({"true":"y"})")), R"({"True":"y"})");
-  EXPECT_EQ(Write(Read<Guid>(R"("00112233-4455-6677-8899-AABBCCDDEEFF")")), R"("00112233-4455-6677-8899-aabbccddeeff")");
+  EXPECT_EQ(Write(Read<Guid>(R"("00112233-4455-6677-8899-AABBCCDDEEFF")")),
+            R"("00112233-4455-6677-8899-aabbccddeeff")");
   EXPECT_EQ(Read<std::shared_ptr<Bag>>("{broken"), nullptr);
 }
 
@@ -163,7 +164,8 @@ TEST_F(JsonRecords, WritesTheActualClassAndReadsTheDeclaredOne) {
   const std::string text = Write(std::shared_ptr<Item>(std::make_shared<Weapon>()));
   EXPECT_EQ(text, R"({"Id":0,"Damage":3})");
   EXPECT_EQ(Write(Read<std::shared_ptr<Item>>(text)), R"({"Id":0})");
-  EXPECT_THROW(JsonClassInfo::GetJsonTypeReflection(TypeOf<Item>()).GetKey(TypeOf<Bag>(), &text), JsonReflectionException);
+  EXPECT_THROW(JsonClassInfo::GetJsonTypeReflection(TypeOf<Item>()).GetKey(TypeOf<Bag>(), &text),
+               JsonReflectionException);
 }
 
 TEST_F(JsonRecords, ResolvesKeysBeforeTheHooksRun) {
@@ -181,18 +183,22 @@ TEST_F(JsonRecords, ReportsBrokenReferences) {
   const Bag blind{.Favourites = {std::make_shared<Item>()}};
   const std::pair<std::function<void()>, const char*> rows[] = {
       {[] { Read<Bag>(R"({"Favourites":[1]})"); }, "doesn't contain any objects of type Tevo.Components.Json.Item"},
-      {[] { Read<Bag>(R"({"Favourites":[1],"Items":[{}]})"); }, "doesn't contain the Tevo.Components.Json.Item with key 1"},
-      {[] { Read<Bag>(R"({"Items":[{"Id":5},{"Id":"5"}]})"); }, "already contains the Tevo.Components.Json.Item with key 5"},
+      {[] { Read<Bag>(R"({"Favourites":[1],"Items":[{}]})"); },
+       "doesn't contain the Tevo.Components.Json.Item with key 1"},
+      {[] { Read<Bag>(R"({"Items":[{"Id":5},{"Id":"5"}]})"); },
+       "already contains the Tevo.Components.Json.Item with key 5"},
       {[&] { Write(blind); }, "Json references object Item with key 0 which doesn't exist."},
   };
-  for (const auto& [action, message] : rows) EXPECT_THAT(action, ThrowsMessage<JsonReferenceException>(HasSubstr(message)));
+  for (const auto& [action, message] : rows)
+    EXPECT_THAT(action, ThrowsMessage<JsonReferenceException>(HasSubstr(message)));
   Context.TolerateBlindReferencesOnSerialize = true;
   EXPECT_NO_THROW(JsonApi::Serialize(blind, &Context));
 }
 
 TEST_F(JsonRecords, ResolvesKnownReferencesAndKeepsTheOthers) {
   Bag bag;
-  JsonApi::DeserializeOnto(bag, *JsonDict::Deserialize(R"({"Slots":{"1":{"Held":5},"2":{"Held":8}},"Items":[{"Id":5}]})"), &Context);
+  JsonApi::DeserializeOnto(
+      bag, *JsonDict::Deserialize(R"({"Slots":{"1":{"Held":5},"2":{"Held":8}},"Items":[{"Id":5}]})"), &Context);
   Context.ResolveKnownReferences();
   EXPECT_EQ(bag.Slots.At(1).Held, bag.Items[0]);
   EXPECT_THAT(Context.CollectUnknownReferences().At(&TypeOf<Item>()), ElementsAre("8"));
@@ -223,8 +229,12 @@ TEST_F(JsonRecords, KeepsReadAndWriteLevelsApart) {
 
 TEST_F(JsonRecords, LetsASerializerGiveATypeItsForm) {
   struct Short : JsonCustomSerializer {
-    void Deserialize(const JsonDict& json, JsonContext&, void* item) override { static_cast<Item*>(item)->Id = json.GetInt("i", -1); }
-    JsonValue Serialize(const void* item, JsonContext&) override { return JsonDict{{"i", static_cast<const Item*>(item)->Id}}; }
+    void Deserialize(const JsonDict& json, JsonContext&, void* item) override {
+      static_cast<Item*>(item)->Id = json.GetInt("i", -1);
+    }
+    JsonValue Serialize(const void* item, JsonContext&) override {
+      return JsonDict{{"i", static_cast<const Item*>(item)->Id}};
+    }
   };
   Context.CustomSerializers.AddSerializer<Item>(std::make_shared<Short>());
   using Items = std::vector<std::shared_ptr<Item>>;

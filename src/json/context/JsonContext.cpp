@@ -40,9 +40,11 @@ void JsonObjectStore::Set(const TypeInfo& type, std::string key, Address record)
 
 const Address& JsonObjectStore::Get(const TypeInfo& type, std::string_view key) const {
   const auto* records = _types.Find(&type);
-  if (!records) throw JsonReferenceException(Format("JsonObjectStore doesn't contain any objects of type {0}", type.Name));
+  if (!records)
+    throw JsonReferenceException(Format("JsonObjectStore doesn't contain any objects of type {0}", type.Name));
   const Address* record = records->Find(key);
-  if (!record) throw JsonReferenceException(Format("JsonObjectStore doesn't contain the {0} with key {1}", type.Name, key));
+  if (!record)
+    throw JsonReferenceException(Format("JsonObjectStore doesn't contain the {0} with key {1}", type.Name, key));
   return *record;
 }
 
@@ -141,7 +143,8 @@ void JsonContext::RegisterSerializationCallBack(const TypeInfo& type, Address re
 
 void JsonContext::Resolve(const ReadReference& reference) {
   const JsonFieldInfo& field = *reference.Field;
-  JsonReflectionParser::ReadReference(field.DeclaredType(), reference.Json, field.GetValue(reference.Record.get()), *this);
+  JsonReflectionParser::ReadReference(field.DeclaredType(), reference.Json, field.GetValue(reference.Record.get()),
+                                      *this);
 }
 
 void JsonContext::ResolveKnownReferences() {
@@ -158,7 +161,8 @@ void JsonContext::ResolveKnownReferences() {
 KeysByType JsonContext::CollectUnknownReferences() const {
   KeysByType unknown;
   for (auto reference = _toBeResolved.rbegin(); reference != _toBeResolved.rend(); ++reference)
-    JsonReflectionParser::CollectReferenceUnknownKeys(reference->Field->DeclaredType(), reference->Json, *this, unknown);
+    JsonReflectionParser::CollectReferenceUnknownKeys(reference->Field->DeclaredType(), reference->Json, *this,
+                                                      unknown);
   return unknown;
 }
 

@@ -50,8 +50,8 @@ std::optional<std::string> JsonClassInfo::GetKey(const void* record) const {
 std::optional<std::string> JsonClassInfo::GetKey(const TypeInfo& recordType, const void* record) const {
   if (!record) return std::nullopt;
   if (!recordType.DerivesFrom(Type))
-    throw JsonReflectionException(
-        Format("Object must be descendant of the type associated with the JsonClassInfo instance. ({0})", Type.ShortName));
+    throw JsonReflectionException(Format(
+        "Object must be descendant of the type associated with the JsonClassInfo instance. ({0})", Type.ShortName));
   return GetKey(recordType.CastToBase(const_cast<void*>(record), Type));
 }
 

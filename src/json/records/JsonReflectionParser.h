@@ -23,13 +23,16 @@ class JsonReflectionParser {
 
   // Records and single fields, without opening a pass: what has to wait for the end of one stays in the context.
   static Address ReflectionDeserialize(const TypeInfo& type, const JsonDict& json, JsonContext& context);
-  static void ReflectionDeserializeOnto(const TypeInfo& type, const Address& record, const JsonDict& json, JsonContext& context);
-  static void DeserializeFieldOnto(const JsonFieldInfo& field, const Address& record, const JsonDict& json, JsonContext& context);
+  static void ReflectionDeserializeOnto(const TypeInfo& type, const Address& record, const JsonDict& json,
+                                        JsonContext& context);
+  static void DeserializeFieldOnto(const JsonFieldInfo& field, const Address& record, const JsonDict& json,
+                                   JsonContext& context);
   static JsonDict ReflectionSerialize(const TypeInfo& type, const Address& record, JsonContext& context);
 
   /// Looks up the records that a key, or a list or dictionary of keys, stands for.
   static void ReadReference(const ValueType& type, const JsonValue& json, void* value, JsonContext& context);
-  static void CollectReferenceUnknownKeys(const ValueType& type, const JsonValue& json, const JsonContext& context, KeysByType& output);
+  static void CollectReferenceUnknownKeys(const ValueType& type, const JsonValue& json, const JsonContext& context,
+                                          KeysByType& output);
 
   /// Describes, for this thread, the types and all that their fields lead to.
   static void PrepareReflectionForSerialization(std::span<const TypeInfo* const> types);

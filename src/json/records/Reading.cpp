@@ -36,14 +36,16 @@ bool DictionaryResolveKey(const ValueType& type, const std::string& text, void* 
 }
 
 /// All keys go in before any value is read, so that no value moves, or is replaced, once the context knows its address.
-void FillDictionary(const ValueType& type, const JsonValue& json, void* map, const JsonContext& context, ReadElement read) {
+void FillDictionary(const ValueType& type, const JsonValue& json, void* map, const JsonContext& context,
+                    ReadElement read) {
   const JsonDict* members = json.AsDict();
   if (!members) ThrowCannotTranslate(json, "Dictionary");
   type.Resize(map, 0);
   std::vector<const JsonValue*> sources;
   sources.reserve(members->size());
   for (const auto& member : *members) {
-    const void* entry = type.Insert(map, [&](void* key) { return DictionaryResolveKey(*type.Key, member.first, key, context); });
+    const void* entry =
+        type.Insert(map, [&](void* key) { return DictionaryResolveKey(*type.Key, member.first, key, context); });
     if (!entry) continue;
     sources.resize(type.Count(map));
     std::size_t index = sources.size() - 1;
@@ -123,7 +125,8 @@ void Prepare(const TypeInfo& type, std::unordered_set<const TypeInfo*>& visited)
 
 }  // namespace
 
-void JsonReflectionParser::Deserialize(const ValueType& type, const JsonValue& json, const Address& value, JsonContext& context) {
+void JsonReflectionParser::Deserialize(const ValueType& type, const JsonValue& json, const Address& value,
+                                       JsonContext& context) {
   context.InReadLevel([&] { RecordReader(context, value).ReadValue(type, json, value.get()); });
 }
 
@@ -133,17 +136,22 @@ Address JsonReflectionParser::ReflectionDeserialize(const TypeInfo& type, const 
   return record;
 }
 
-void JsonReflectionParser::ReflectionDeserializeOnto(const TypeInfo& type, const Address& record, const JsonDict& json, JsonContext& context) {
+void JsonReflectionParser::ReflectionDeserializeOnto(const TypeInfo& type, const Address& record, const JsonDict& json,
+                                                     JsonContext& context) {
   RecordReader(context, record).ReadFields(type, json, record.get());
 }
 
-void JsonReflectionParser::DeserializeFieldOnto(const JsonFieldInfo& field, const Address& record, const JsonDict& json, JsonContext& context) {
+void JsonReflectionParser::DeserializeFieldOnto(const JsonFieldInfo& field, const Address& record, const JsonDict& json,
+                                                JsonContext& context) {
   RecordReader(context, record).ReadField(field, json, record.get());
 }
 
-void JsonReflectionParser::ReadReference(const ValueType& type, const JsonValue& json, void* value, JsonContext& context) {
+void JsonReflectionParser::ReadReference(const ValueType& type, const JsonValue& json, void* value,
+                                         JsonContext& context) {
   if (json.IsNull()) return;
-  const auto readElement = [&](const JsonValue& part, void* element) { ReadReference(*type.Element, part, element, context); };
+  const auto readElement = [&](const JsonValue& part, void* element) {
+    ReadReference(*type.Element, part, element, context);
+  };
   switch (type.Kind) {
     case Shape::List: return FillList(type, json, value, readElement);
     case Shape::Map: return FillDictionary(type, json, value, context, readElement);
@@ -153,7 +161,8 @@ void JsonReflectionParser::ReadReference(const ValueType& type, const JsonValue&
   }
 }
 
-void JsonReflectionParser::CollectReferenceUnknownKeys(const ValueType& type, const JsonValue& json, const JsonContext& context, KeysByType& output) {
+void JsonReflectionParser::CollectReferenceUnknownKeys(const ValueType& type, const JsonValue& json,
+                                                       const JsonContext& context, KeysByType& output) {
   if (json.IsNull()) return;
   if (type.Kind == Shape::List) {
     const auto elements = ElementsOf(json);

@@ -49,7 +49,8 @@ class RecordWriter : public RecordWalker {
   JsonValue WriteWith(JsonCustomSerializer& serializer, const ValueType& type, const void* value) {
     JsonValue json;
     _context.InWriteLevel([&] {
-      json = type.Kind == Shape::List ? serializer.SerializeList(value, _context) : serializer.Serialize(value, _context);
+      json =
+          type.Kind == Shape::List ? serializer.SerializeList(value, _context) : serializer.Serialize(value, _context);
     });
     return json;
   }
