@@ -2,6 +2,17 @@
 
 namespace Platform {
 
+Document Document::OfText(std::string text) { return {.Kind = Kinds::Text, .Text = std::move(text)}; }
+
+Document Document::OfList(std::vector<Document> elements) { return {.Kind = Kinds::List, .Items = std::move(elements)}; }
+
+Document& Document::Add(std::string key, Document member) {
+  Kind = Kinds::Record;
+  member.Key = std::move(key);
+  Items.push_back(std::move(member));
+  return *this;
+}
+
 const Document* Document::Find(std::string_view key) const {
   if (!IsRecord()) return nullptr;
   for (const Document& member : Items) {

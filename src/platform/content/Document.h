@@ -16,7 +16,7 @@ struct Document {
   enum class Kinds : std::uint8_t { Null, Bool, Integer, Real, Text, List, Record };
 
   /// Readers refuse what is nested deeper, so that walking a document by recursion is safe.
-  static constexpr int kMaxDepth = 96;
+  static constexpr int MaxDepth = 96;
 
   Kinds Kind = Kinds::Null;
   int Line = 0;
@@ -34,6 +34,11 @@ struct Document {
   bool IsList() const { return Kind == Kinds::List; }
   bool IsRecord() const { return Kind == Kinds::Record; }
   double Number() const { return IsInteger() ? static_cast<double>(Integer) : Real; }
+
+  static Document OfText(std::string text);
+  static Document OfList(std::vector<Document> elements);
+  /// Adds a member, which makes this a record.
+  Document& Add(std::string key, Document member);
 
   /// The member of that name, or null.
   const Document* Find(std::string_view key) const;

@@ -1,16 +1,13 @@
 #include "platform/content/PackagedFiles.h"
 
-#include <cerrno>
-#include <cstdio>
 #include <filesystem>
-#include <memory>
 #include <mutex>
-#include <system_error>
+
+#include "platform/storage/Files.h"
+#include "platform/storage/Path.h"
 
 namespace Platform::PackagedFiles {
 namespace {
-
-constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
 
 std::mutex folderLock;
 std::string chosenFolder;
@@ -20,38 +17,23 @@ std::string DefaultFolder() {
   return std::filesystem::read_symlink("/proc/self/exe", ignored).parent_path().parent_path() / "package";
 }
 
-std::string FullPath(std::string_view path) { return Folder() + "/" + std::string(path); }
-
-File Failure(std::string_view path, const std::string& reason) {
-  return {.Result = Outcome::Failed, .Error = "Cannot read the packaged file " + std::string(path) + ": " + reason};
+File ReadWith(FileContent (*read)(const std::string&), std::string_view path) {
+  if (!Path::StaysInside(path)) {
+    return {.Result = Outcome::Failed, .Error = "The name " + std::string(path) + " leaves the package."};
+  }
+  FileContent found = read(Path::Join(Folder(), path));
+  if (found.State == FileContent::Absent) return {};
+  if (found.State == FileContent::Unreadable) return {.Result = Outcome::Failed, .Error = std::move(found.Problem)};
+  return {.Result = Outcome::Read, .Content = std::move(found.Content)};
 }
-
-File SystemFailure(std::string_view path) { return Failure(path, std::generic_category().message(errno)); }
 
 }  // namespace
 
-File Read(std::string_view path) {
-  if (!IsSafeName(path)) return Failure(path, "its name leaves the package");
-  const std::unique_ptr<std::FILE, int (*)(std::FILE*)> stream(std::fopen(FullPath(path).c_str(), "rb"), std::fclose);
-  if (!stream) return errno == ENOENT || errno == ENOTDIR ? File{} : SystemFailure(path);
+File Read(std::string_view path) { return ReadWith(Files::TryReadBytes, path); }
 
-  File file{.Result = Outcome::Read};
-  char block[1 << 16];
-  while (const std::size_t count = std::fread(block, 1, sizeof block, stream.get())) file.Content.append(block, count);
-  if (std::ferror(stream.get())) return SystemFailure(path);
-  return file;
-}
+File ReadText(std::string_view path) { return ReadWith(Files::TryReadText, path); }
 
-File ReadText(std::string_view path) {
-  File file = Read(path);
-  if (file.Content.starts_with(kByteOrderMark)) file.Content.erase(0, kByteOrderMark.size());
-  return file;
-}
-
-bool Exists(std::string_view path) {
-  std::error_code ignored;
-  return IsSafeName(path) && std::filesystem::is_regular_file(FullPath(path), ignored);
-}
+bool Exists(std::string_view path) { return Path::StaysInside(path) && Files::Exists(Path::Join(Folder(), path)); }
 
 std::string Folder() {
   const std::lock_guard lock(folderLock);
@@ -62,10 +44,6 @@ std::string Folder() {
 void SetFolder(std::string folder) {
   const std::lock_guard lock(folderLock);
   chosenFolder = std::move(folder);
-}
-
-bool IsSafeName(std::string_view name) {
-  return !name.empty() && name.front() != '/' && name.find("..") == name.npos && name.find('\0') == name.npos;
 }
 
 }  // namespace Platform::PackagedFiles

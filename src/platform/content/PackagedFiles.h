@@ -32,8 +32,5 @@ std::string Folder();
 /// An empty text brings back the default.
 void SetFolder(std::string folder);
 
-/// False for a name that is empty, absolute or holds "..": names taken from data must stay inside their folder.
-bool IsSafeName(std::string_view name);
-
 }  // namespace PackagedFiles
 }  // namespace Platform
