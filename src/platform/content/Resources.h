@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "platform/fwd.h"
+#include "platform/objects/Handle.h"
 
 namespace Platform {
 
@@ -17,6 +17,9 @@ struct Text {
   std::string Name;
   std::string Content;
 };
+
+/// Opens the resources of the package; until then there are only those that were added. Throws when it cannot.
+void OpenPackage();
 
 /// The asset or the root of the template at `path`, or null.
 Object* LoadObject(std::string_view path);
@@ -37,7 +40,7 @@ std::vector<Text> LoadTexts(std::string_view folder);
 void Add(std::string path, Object& object);
 void AddText(std::string path, std::string content);
 
-/// Destroys the assets loaded from content that nothing refers to any more.
+/// Destroys the assets that were kept when their bundle was unloaded and that nothing refers to any more.
 void UnloadUnusedAssets();
 
 }  // namespace Resources

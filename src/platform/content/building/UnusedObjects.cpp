@@ -1,0 +1,90 @@
+#include "platform/content/building/UnusedObjects.h"
+
+#include <unordered_set>
+
+#include "platform/objects/World.h"
+#include "platform/types/Types.h"
+
+namespace Platform {
+namespace {
+
+/// The asset itself, or the root of the tree that an object or component is in.
+const Object* WholeOf(const Object* object) {
+  if (const auto* component = dynamic_cast<const Component*>(object)) return component->Owner()->Root();
+  if (const auto* sceneObject = dynamic_cast<const SceneObject*>(object)) return sceneObject->Root();
+  return object;
+}
+
+class Sweep {
+ public:
+  explicit Sweep(const std::vector<Handle<Object>>& candidates) {
+    for (const Object* candidate : candidates) {
+      if (candidate && !candidate->HasFlag(HideFlags::KeptWhenUnused)) _unreached.insert(candidate);
+    }
+    const World& world = ModuleOf<World>();
+    StartFrom(world.Roots());
+    StartFrom(world.Templates());
+    StartFrom(world.Assets());
+    while (!_toVisit.empty() && !_unreached.empty()) {
+      const Object* next = _toVisit.back();
+      _toVisit.pop_back();
+      VisitObject(*next);
+    }
+  }
+
+  bool IsUnreached(const Object* candidate) const { return _unreached.contains(candidate); }
+
+ private:
+  template <class T>
+  void StartFrom(std::span<T* const> objects) {
+    for (const Object* object : objects) {
+      if (!IsUnreached(object)) _toVisit.push_back(object);
+    }
+  }
+
+  void VisitObject(const Object& object) {
+    if (const auto* node = dynamic_cast<const SceneObject*>(&object)) {
+      _toVisit.insert(_toVisit.end(), node->Components().begin(), node->Components().end());
+      _toVisit.insert(_toVisit.end(), node->Children().begin(), node->Children().end());
+    }
+    VisitRecord(object.RunTimeType(), AddressOf(object));
+  }
+
+  void VisitRecord(const TypeInfo* type, const void* record) {
+    if (!type || type->Assign) return;
+    for (const FieldInfo& field : type->Fields) VisitValue(*field.Value, field.In(record));
+  }
+
+  void VisitValue(const ValueType& type, const void* value) {
+    if (type.Kind == Shape::Handle) {
+      const Object* whole = WholeOf(ValueType::GetObject(value));
+      if (_unreached.erase(whole)) _toVisit.push_back(whole);
+    } else if (type.Kind == Shape::Record || type.Kind == Shape::DesignerEvent) {
+      VisitRecord(type.Type(), value);
+    } else if (type.Kind == Shape::Shared) {
+      if (!type.Type() || !type.Count(value) || !_visitedRecords.insert(type.At(value, 0)).second) return;
+      const auto [actual, record] = type.Content(value);
+      VisitRecord(actual, record);
+    } else if (type.Element) {
+      for (std::size_t i = 0; i < type.Count(value); ++i) {
+        if (type.Key) VisitValue(*type.Key, type.KeyAt(value, i));
+        VisitValue(*type.Element, type.At(value, i));
+      }
+    }
+  }
+
+  std::unordered_set<const Object*> _unreached;
+  std::vector<const Object*> _toVisit;
+  std::unordered_set<const void*> _visitedRecords;
+};
+
+}  // namespace
+
+std::vector<Handle<Object>> FindUnused(const std::vector<Handle<Object>>& candidates) {
+  const Sweep sweep(candidates);
+  std::vector<Handle<Object>> unused = candidates;
+  std::erase_if(unused, [&](const Handle<Object>& candidate) { return !sweep.IsUnreached(candidate); });
+  return unused;
+}
+
+}  // namespace Platform

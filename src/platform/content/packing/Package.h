@@ -1,0 +1,20 @@
+#pragma once
+
+#include "platform/content/packing/AuthoredContent.h"
+
+namespace Platform {
+
+/// The content as the game reads it.
+struct Package {
+  /// Checks all authored files by building everything once, without hooks, and packs them. Needs an engine.
+  Package(const AuthoredFiles& files, const DocumentReader& reader);
+
+  /// Makes `folder` hold exactly these files, touching only those that differ. Returns how many it wrote or deleted.
+  int WriteTo(const std::string& folder) const;
+
+  /// By path inside the package. With mistakes they are made all the same, but are not fit to be shipped.
+  std::map<std::string, std::string> Files;
+  Platform::Mistakes Mistakes;
+};
+
+}  // namespace Platform
