@@ -28,7 +28,11 @@ endfunction()
 
 file(GLOB modules CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/tests tests/platform/*)
 foreach(module IN LISTS modules)
-  add_test_folder(${module} platform_lib)
+  if(module STREQUAL "platform/content")
+    add_test_folder(${module} json_lib)  # Authored text is read by the game's parser.
+  else()
+    add_test_folder(${module} platform_lib)
+  endif()
 endforeach()
 foreach(folder IN LISTS FOLDERS)
   if(NOT folder STREQUAL "platform")

@@ -1,5 +1,6 @@
 #include "platform/PlatformTypes.h"
 
+#include "platform/content/ContentTypes.h"
 #include "platform/maths/MathsTypes.h"
 #include "platform/objects/ObjectTypes.h"
 #include "platform/physics/PhysicsTypes.h"
@@ -11,6 +12,7 @@ namespace Platform {
 void RegisterPlatformTypes() {
   // From low to high, one module a line.
   RegisterObjectTypes();
+  RegisterContentTypes();
   RegisterMathsTypes();
   RegisterRenderingTypes();
   RegisterTextTypes();

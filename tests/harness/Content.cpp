@@ -13,7 +13,8 @@ using namespace Platform;
 void AddResource(const std::string& path, const std::string& text, const DocumentReader& reader) {
   AuthoredContent content({{"resources/" + path + ".json", text}}, reader);
   if (!content.Mistakes.empty()) throw FormatError(ListMistakes(content.Mistakes));
-  for (ContentEntry& entry : content.Resources.Entries) ModuleOf<ContentStore>().Library.Resources.Add(std::move(entry));
+  for (ContentEntry& entry : content.Resources.Entries)
+    ModuleOf<ContentStore>().Library.Resources.Add(std::move(entry));
 }
 
 void OpenGameContent() {

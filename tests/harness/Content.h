@@ -4,7 +4,8 @@
 #include "platform/content/packing/AuthoredContent.h"
 
 namespace Tevo::Components::Json {
-Platform::Document ReadAuthoredText(std::string_view text);  // The default reader: only its users need the JSON library.
+Platform::Document ReadAuthoredText(
+    std::string_view text);  // The default reader: only its users need the JSON library.
 }
 
 // All of these need an engine, and the types that the content names registered.

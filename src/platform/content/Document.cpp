@@ -4,7 +4,9 @@ namespace Platform {
 
 Document Document::OfText(std::string text) { return {.Kind = Kinds::Text, .Text = std::move(text)}; }
 
-Document Document::OfList(std::vector<Document> elements) { return {.Kind = Kinds::List, .Items = std::move(elements)}; }
+Document Document::OfList(std::vector<Document> elements) {
+  return {.Kind = Kinds::List, .Items = std::move(elements)};
+}
 
 Document& Document::Add(std::string key, Document member) {
   Kind = Kinds::Record;

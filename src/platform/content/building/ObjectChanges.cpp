@@ -3,14 +3,13 @@
 #include "platform/content/building/Names.h"
 #include "platform/events/DesignerEvent.h"
 #include "platform/objects/Component.h"
+#include "platform/physics/LayerTable.h"
 #include "platform/text/Numbers.h"
 #include "platform/text/Text.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Platform {
 namespace {
-
-constexpr int LayerCount = 32;
 
 template <class T>
 T ReadOver(ValueReader& reader, T value, const Document& written) {
@@ -94,7 +93,8 @@ bool SetProperty(ValueReader& reader, SceneObject& object, std::string_view key,
     object.SetTag(ReadOver(reader, object.Tag(), written));
   } else if (key == "layer") {
     const int layer = ReadOver(reader, object.Layer(), written);
-    if (reader.Expect(!written.IsList() && layer >= 0 && layer < LayerCount, written, "a layer")) object.SetLayer(layer);
+    if (reader.Expect(!written.IsList() && layer >= 0 && layer < LayerCount, written, "a layer"))
+      object.SetLayer(layer);
   } else if (key == "active") {
     object.SetActive(ReadOver(reader, object.IsActiveSelf(), written));
   } else if (key == "position") {

@@ -113,7 +113,8 @@ class TemplateBuilder {
     for (const Document& member : node.Items) {
       if (std::find(std::begin(OtherKeys), std::end(OtherKeys), member.Key) != std::end(OtherKeys)) continue;
       if (member.Key == "name" && !mayName) continue;
-      if (!SetProperty(reader, object, member.Key, member)) reader.Report(member, "an object has no \"{0}\"", member.Key);
+      if (!SetProperty(reader, object, member.Key, member))
+        reader.Report(member, "an object has no \"{0}\"", member.Key);
     }
   }
 
@@ -134,7 +135,8 @@ class TemplateBuilder {
 
   void AddChildren(SceneObject& object, const Description& description, int depth) {
     ValueReader reader(_builder, description.Place);
-    for (const Document& node : ListIn(reader, *description.Node, IsScene(*description.Node) ? "objects" : "children")) {
+    for (const Document& node :
+         ListIn(reader, *description.Node, IsScene(*description.Node) ? "objects" : "children")) {
       if (!reader.Expect(node.IsRecord() && !IsScene(node), node, "an object")) continue;
       if (depth == MaxDepth || ++_objectCount > MaxObjects) return reader.Report(node, "the template grows too large");
       SceneObject* parent = ParentFor(reader, object, node);
@@ -184,7 +186,8 @@ SceneObject* BeginTemplate(ContentBuilder& builder, SourceEntry& entry, const Do
   const AuthoredPlace place{&entry, root, root, root};
   ValueReader reader(builder, place);
   const Document& node = TemplateBuilder::RootOf(reader, written);
-  auto descriptions = TemplateBuilder(builder).Begin(*root, {&node, place, {&entry}}, TemplateBuilder::BaseOf(written, node));
+  auto descriptions =
+      TemplateBuilder(builder).Begin(*root, {&node, place, {&entry}}, TemplateBuilder::BaseOf(written, node));
   builder.Later(place, written, [&builder, root, descriptions = std::move(descriptions)](ValueReader&) {
     TemplateBuilder(builder).Complete(*root, descriptions, 0);
   });

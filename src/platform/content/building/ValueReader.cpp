@@ -8,7 +8,7 @@
 #include "platform/content/building/Names.h"
 #include "platform/events/DesignerEvent.h"
 #include "platform/maths/Rotation.h"
-#include "platform/physics/Layers.h"
+#include "platform/physics/LayerTable.h"
 #include "platform/text/Numbers.h"
 #include "platform/text/Text.h"
 
@@ -93,7 +93,7 @@ void ValueReader::ReadInteger(const ValueType& type, void* value, const Document
 void ValueReader::ReadLayers(const ValueType& type, void* value, const Document& written) {
   std::int64_t number = 0;
   for (const Document& name : written.IsList() ? std::span(written.Items) : std::span(&written, 1)) {
-    const int layer = LayerIndex(name.Text);
+    const int layer = LayerTable::IndexOf(name.Text);
     if (!Expect(name.IsText() && layer >= 0, name, "a whole number or a layer's name")) return;
     number = written.IsList() ? number | std::int64_t{1} << layer : layer;
   }
@@ -113,7 +113,8 @@ void ValueReader::ReadEnum(const ValueType& type, void* value, const Document& w
   std::int64_t number = 0;
   for (const Document& name : written.IsList() && names->IsFlags ? std::span(written.Items) : std::span(&written, 1)) {
     const EnumMember* member = name.IsInteger() ? names->FindMember(name.Integer) : names->FindMember(name.Text);
-    if (!member) return Report(name, "{0} is no {1}, which are: {2}", Describe(name), names->ShortName, NamesOf(names->Members));
+    if (!member)
+      return Report(name, "{0} is no {1}, which are: {2}", Describe(name), names->ShortName, NamesOf(names->Members));
     number |= member->Value;
   }
   type.SetInt(value, number);

@@ -104,7 +104,8 @@ SceneObject* ValueReader::FindSceneObject(SceneObject& root, std::string_view pa
   std::vector<SceneObject*> namesakes;
   CollectDescendants(root, path, namesakes);
   if (namesakes.size() == 1) return namesakes.front();
-  Report(at, namesakes.empty() ? "there is no object \"#{0}\"" : "several objects are named \"{0}\": write the path", path);
+  Report(at, namesakes.empty() ? "there is no object \"#{0}\"" : "several objects are named \"{0}\": write the path",
+         path);
   return nullptr;
 }
 
@@ -115,7 +116,8 @@ void ValueReader::AddBindings(DesignerEventBase& event, const Document& written)
     const bool isWellFormed = item.IsList() && (parts.size() == 2 || parts.size() == 3) && parts[1].IsText();
     if (!Expect(isWellFormed, item, "[target, operation] or [target, operation, constant]")) continue;
     Object* target = FindObject(parts[0], nullptr);
-    DesignerBinding binding{.Target = target ? FindOperationOwner(*target, parts[1]) : nullptr, .Operation = parts[1].Text};
+    DesignerBinding binding{.Target = target ? FindOperationOwner(*target, parts[1]) : nullptr,
+                            .Operation = parts[1].Text};
     if (binding.Target && (parts.size() == 2 || ReadConstant(binding, parts[2]))) event.Bindings.push_back(binding);
   }
 }
@@ -130,7 +132,8 @@ Object* ValueReader::FindOperationOwner(Object& target, const Document& operatio
   }
   if (owners.size() == 1) return owners.front();
   Report(operation,
-         owners.empty() ? "\"{0}\" has no operation \"{1}\"" : "several components of \"{0}\" have \"{1}\": name one after \":\"",
+         owners.empty() ? "\"{0}\" has no operation \"{1}\""
+                        : "several components of \"{0}\" have \"{1}\": name one after \":\"",
          target.Name(), operation.Text);
   return nullptr;
 }

@@ -151,7 +151,8 @@ std::string Write(const BundleContents& contents) {
 
 BundleContents Read(std::string_view file, Hash128 expected) {
   const Hash128 claimed = HashOf(file);
-  if (expected.IsValid() && claimed != expected) throw FormatError("The bundle is not the one that the manifest lists.");
+  if (expected.IsValid() && claimed != expected)
+    throw FormatError("The bundle is not the one that the manifest lists.");
   const std::string payload = Inflate(file.substr(HeaderSize));
   if (Hash128::Of(payload) != claimed) throw FormatError("The bundle's content does not match its hash.");
   return ReadPayload(payload);

@@ -19,7 +19,8 @@ BundleRequest::Reading BundleRequest::Read(const std::string& path, Hash128 expe
 
 Handle<AssetBundle> BundleRequest::Bundle() {
   if (_bundle || _bundle.WasDestroyed() || !IsDone()) return _bundle;
-  if (std::shared_ptr<ContentSource> source = _reading.Result().Source) _bundle = AssetBundle::Create(std::move(source));
+  if (std::shared_ptr<ContentSource> source = _reading.Result().Source)
+    _bundle = AssetBundle::Create(std::move(source));
   return _bundle;
 }
 

@@ -83,7 +83,8 @@ void ReportDoubles(const BundleContents& bundle, Mistakes& mistakes) {
   for (const ContentEntry& entry : bundle.Entries) {
     const auto [first, isNew] = seen.emplace(entry.Path, &entry);
     if (isNew) continue;
-    mistakes.push_back({entry.File, entry.Body.Line, Format("\"{0}\" is also in {1}", entry.Path, first->second->File)});
+    mistakes.push_back(
+        {entry.File, entry.Body.Line, Format("\"{0}\" is also in {1}", entry.Path, first->second->File)});
   }
 }
 

@@ -1,6 +1,6 @@
 #include "platform/content/packing/Package.h"
 
-#include "platform/content/building/ContentBuilder.h"
+#include "platform/content/building/ContentStore.h"
 #include "platform/content/bundles/BundleFile.h"
 #include "platform/content/bundles/BundleManifest.h"
 #include "platform/storage/Files.h"
@@ -16,7 +16,10 @@ using Bundles = std::map<std::string, BundleContents>;
 void Check(AuthoredContent& content) {
   ContentLibrary library;
   library.IsBeingPacked = true;
-  for (const ContentEntry& entry : content.Resources.Entries) library.Resources.Add(entry);
+  for (const ContentEntry& entry : content.Resources.Entries) {
+    library.Resources.Add(entry);
+    ModuleOf<ContentStore>().Library.Resources.Add(entry);  // Reading needs some for itself, such as the layers' names.
+  }
   std::vector<ContentSource*> sources{&library.Resources};
   for (const auto& [name, bundle] : content.Bundles) {
     sources.push_back(library.Bundles.emplace_back(std::make_shared<ContentSource>(bundle)).get());

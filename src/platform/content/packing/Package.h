@@ -6,7 +6,8 @@ namespace Platform {
 
 /// The content as the game reads it.
 struct Package {
-  /// Checks all authored files by building everything once, without hooks, and packs them. Needs an engine.
+  /// Checks all authored files by building everything once, without hooks, and packs them.
+  /// Needs an engine, whose resources become those of these files.
   Package(const AuthoredFiles& files, const DocumentReader& reader);
 
   /// Makes `folder` hold exactly these files, touching only those that differ. Returns how many it wrote or deleted.

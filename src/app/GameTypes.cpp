@@ -1,0 +1,14 @@
+#include "app/GameTypes.h"
+
+#include "core/CoreTypes.h"
+#include "platform/PlatformTypes.h"
+
+namespace Tevo {
+
+void RegisterGameTypes() {
+  // One folder a line, from low to high.
+  Platform::RegisterPlatformTypes();
+  RegisterCoreTypes();
+}
+
+}  // namespace Tevo
