@@ -6,6 +6,7 @@
 #include "platform/maths/Color.h"
 #include "platform/maths/Ray.h"
 #include "platform/objects/Component.h"
+#include "platform/physics/LayerTable.h"
 #include "platform/rendering/fwd.h"
 
 namespace Platform {
@@ -28,8 +29,7 @@ class Camera : public Component {
   float Depth = 0;
   CameraClear Clear = CameraClear::Sky;
   Color Background = Colors::Black;
-  /// One bit for each layer that it draws.
-  int CullingMask = ~0;
+  LayerMask CullingMask = AllLayers;
   /// Vertical, in degrees.
   float FieldOfView = 60;
   bool Orthographic = false;

@@ -112,7 +112,7 @@ void PlanCamera(const Camera& camera, std::span<Renderer* const> renderers, Draw
   const Visibility visibility(pass.Eye, pass.ViewProjection,
                               {Shader::GlobalFloat("_BendX"), Shader::GlobalFloat("_BendY")});
   for (Renderer* renderer : renderers)
-    if (camera.CullingMask >> renderer->Owner()->Layer() & 1) AddIfSeen(*renderer, visibility, list);
+    if (camera.CullingMask & MaskOfLayer(renderer->Owner()->Layer())) AddIfSeen(*renderer, visibility, list);
   list.Flush();
 }
 

@@ -1,5 +1,6 @@
 #include "platform/rendering/Shader.h"
 
+#include "platform/content/TextAsset.h"
 #include "platform/rendering/Graphics.h"
 #include "platform/types/TypeBuilder.h"
 
@@ -7,6 +8,7 @@ namespace Platform {
 
 void Shader::Describe(TypeBuilder<Shader>& type) {
   type.Base<Asset>();
+  type.Field("Sources", &Shader::Sources);
   type.Field("Code", &Shader::Code);
   type.Field("Queue", &Shader::Queue);
   type.Field("Blend", &Shader::Blend);
@@ -26,6 +28,7 @@ float Shader::GlobalFloat(std::string_view name) { return ModuleOf<Graphics>().G
 
 std::string Shader::FullSource() const {
   std::string source;
+  for (const Handle<TextAsset>& part : Sources) source += part->Text + "\n";
   return source + Code;
 }
 

@@ -31,6 +31,7 @@ void Sprite::Describe(TypeBuilder<Sprite>& type) {
   type.Field("_texture", &Sprite::_texture);
   type.Field("_region", &Sprite::_region);
   type.Field("Border", &Sprite::Border);
+  type.Field("Overhang", &Sprite::Overhang);
   type.Field("Pivot", &Sprite::Pivot);
   type.Field("PixelsPerUnit", &Sprite::PixelsPerUnit);
   type.Field("AtlasTag", &Sprite::AtlasTag);
@@ -38,10 +39,14 @@ void Sprite::Describe(TypeBuilder<Sprite>& type) {
 
 Handle<Sprite> Sprite::Create(Handle<Platform::Texture> texture, Rect region, Vector4 border) {
   return CreateAsset<Sprite>("", [&](Sprite& sprite) {
-    sprite._texture = texture;
-    sprite._region = region;
+    sprite.SetPicture(texture, region);
     sprite.Border = border;
   });
+}
+
+void Sprite::SetPicture(Handle<Platform::Texture> texture, Rect region) {
+  _texture = texture;
+  _region = region;
 }
 
 const Sprite& Sprite::Source() const {

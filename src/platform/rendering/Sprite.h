@@ -17,6 +17,8 @@ class Sprite : public Asset {
 
   /// Left, bottom, right and top, in pixels: the edges that keep their size when the sprite is nine-sliced.
   Vector4 Border;
+  /// Likewise: the edges that are drawn outside an image's rectangle, such as lips and shadows.
+  Vector4 Overhang;
   Vector2 Pivot{.5f, .5f};
   float PixelsPerUnit = 100;
   /// Set on a sprite without a texture of its own, whose picture is that of its namesake in the atlas of this tag.
@@ -30,6 +32,10 @@ class Sprite : public Asset {
   /// Texture coordinates of the whole sprite, and of what lies inside its border.
   Rect OuterUv() const;
   Rect InnerUv() const;
+
+ protected:
+  /// For a sprite that paints itself. An empty region stands for the whole texture.
+  void SetPicture(Handle<Platform::Texture> texture, Rect region = {});
 
  private:
   const Sprite& Source() const;
