@@ -1,5 +1,6 @@
 #include "app/GameTypes.h"
 
+#include "art/ArtTypes.h"
 #include "core/CoreTypes.h"
 #include "platform/PlatformTypes.h"
 
@@ -9,6 +10,7 @@ void RegisterGameTypes() {
   // One folder a line, from low to high.
   Platform::RegisterPlatformTypes();
   RegisterCoreTypes();
+  RegisterArtTypes();
 }
 
 }  // namespace Tevo

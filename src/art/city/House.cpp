@@ -83,7 +83,7 @@ class HouseBuilder {
   Shape WindowBox() const {
     return ClosedSlab({6.6f, 1.8f, 2.4f}, .4f)
         .Paint(Cream, .2f)
-        .Add(Ball({3, 1.5f, 1.3f}, 6).Paint(_city.Leaves).Move(0, 1.2f, 0))
+        .Add(Ball({3, 1.8f, 1.3f}, 8).Paint(_city.Leaves).Move(0, 1.2f, 0))
         .Move(0, -4.3f, -1.2f);
   }
 

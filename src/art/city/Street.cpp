@@ -48,15 +48,15 @@ Shape Palm(Rgb leaves, float height, Detail detail) {
 }
 
 Shape BallTree(Rgb leaves, float height, float radius, Detail detail) {
-  const int segments = detail == Detail::Near ? 14 : detail == Detail::Middle ? 8 : 6;
+  const int segments = detail == Detail::Near ? 14 : detail == Detail::Middle ? 10 : 6;
   const auto crown = [&](float size, int roundness) {
     return Ball({size, size * .95f, size}, roundness).Gradient(Dark(leaves, .82f), Lite(leaves, .3f), -size, size);
   };
   Shape tree = Lathe({{1.1f, 0}, {.8f, height}}, segments / 2 + 1).Paint(Hex(0x8A5A4A)).Dip(2.6f, Cream);
   tree.Add(crown(radius, segments).Move(0, height * .8f + radius * .55f, 0));
   if (detail == Detail::Far) return tree;
-  return tree.Add(crown(radius * .6f, segments - 2).Move(radius * .45f, height * .8f, -radius * .65f))
-      .Add(crown(radius * .5f, segments - 2).Move(radius * .1f, height * .85f, radius * .8f));
+  return tree.Add(crown(radius * .6f, segments - 4).Move(radius * .45f, height * .8f, -radius * .65f))
+      .Add(crown(radius * .5f, segments - 4).Move(radius * .1f, height * .85f, radius * .8f));
 }
 
 /// Leans its light towards +x.
@@ -147,6 +147,7 @@ Model Pavement(const City& city, int variant, Detail detail) {
     side.Solid.Add(Shape(tree).Move(-41, PavementHeight, z));
     if (detail == Detail::Near) side.Shadow.Add(RoundShadow(6.5f, .35f).Move(-41, PavementHeight + ShadowHeight, z));
   }
+  if (detail == Detail::Far) return side;
   for (const float z : {45.f, 135.f}) side.Solid.Add(StreetLamp(detail).Move(-36.5f, PavementHeight, z));
   if (detail == Detail::Near) side.Solid.Add(Bench(city.Livery).Move(-39, PavementHeight, 90));
   return side;

@@ -23,7 +23,7 @@ Livery LiveryOf(const City& city, int index) {
 
 /// A framed pane that looks towards -z.
 Shape Pane(const Outline& frame, float rounding, float glassScale, Detail detail) {
-  const Outline outline = Fillet(frame, rounding, detail == Detail::Near ? 3 : 1);
+  const Outline outline = Fillet(frame, rounding, detail == Detail::Near ? int(rounding * 1.6f) : 1);
   const float top = frame.back().y;
   Shape glass = Plate(outline).Paint({}, .25f).Gradient(Hex(0x24506E), Hex(0x8FD0D6), -top, top);
   glass.Dip([](Vector3 at) { return at.x - .6f * at.y + 3.4f; }, Hex(0xA5DDE0), .25f);  // The sky, mirrored.
@@ -48,7 +48,7 @@ Shape Body(const Livery& livery, Detail detail) {
                .Move(0, 27.1f, 0));
   body.Add(Box({Width - 5, 3, Length - 6}).Paint(Dark(Ink, .8f)).Move(0, 2.9f, 0));
   for (const float z : {-20.f, 0.f, 20.f}) body.Add(Slab({10.5f, .3f, 13}, .2f).Paint(Lite(Mint, .55f)).Move(0, 28, z));
-  body.Slice(BendStep);
+  body.Slice(Length);  // Once, through the middle.
 
   Shape side;
   const Shape window = Pane(Rectangle(10.4f, 8.4f), 1.8f, .83f, detail).Rotate(Y, -90);
@@ -96,7 +96,7 @@ Shape Door(const Livery& livery, Detail detail) {
 
 /// Light on the rails says: it moves.
 Shape Beam() {
-  constexpr float Reach = 62, Across[] = {-9, -4, 4, 9}, Strength[] = {0, .5f, .5f, 0};
+  constexpr float Reach = 62, Across[] = {-9, -4, 4, 9}, Strength[] = {0, .7f, .7f, 0};
   const auto corner = [&](int across, float along) {
     return Corner{{Across[across] * (1 + .6f * along), 1, -Reach * along},
                   {Hex(0xFFE08A), Strength[across] * (1 - along)}};
@@ -113,7 +113,8 @@ Shape Beam() {
 
 Model Wagon(const City& city, WagonStyle style, Detail detail) {
   const Livery livery = LiveryOf(city, style.Livery);
-  Model wagon{Body(livery, detail), BlockShadow(18, Length).Move(0, ShadowHeight, Length / 2)};
+  Model wagon{Body(livery, detail)};
+  if (detail == Detail::Near) wagon.Shadow = BlockShadow(18, Length).Move(0, ShadowHeight, Length / 2);
   wagon.Solid.Add(style.HasNose ? Nose(livery, style.IsMoving, detail) : Door(livery, detail));
   if (style.HasNose && style.IsMoving) wagon.Light = Beam();
   return wagon.Move(0, 0, .5f);

@@ -14,6 +14,8 @@ struct CornerUse {
   std::uint64_t Place;
   /// Triangle times 3, plus corner.
   std::uint32_t Slot;
+  /// Area times angle, so that it does not matter along which diagonal a quad was split.
+  float Weight;
 };
 
 std::uint64_t PlaceOf(Vector3 position, int bone) {
@@ -33,9 +35,13 @@ class Finisher {
     for (const Triangle& triangle : _triangles) {
       const Vector3 areaNormal = triangle.AreaNormal();
       const float area = glm::length(areaNormal);
-      _faces.emplace_back(area > 0 ? areaNormal / area : Axis::Up, area);
-      for (const Corner& corner : triangle.Corners)
-        _uses.push_back({PlaceOf(corner.Position, triangle.Bone), std::uint32_t(_uses.size())});
+      _faces.push_back(area > 0 ? areaNormal / area : Axis::Up);
+      for (int i = 0; i < 3; ++i) {
+        const Vector3 here = triangle.Corners[i].Position;
+        const float along =
+            glm::dot(triangle.Corners[(i + 1) % 3].Position - here, triangle.Corners[(i + 2) % 3].Position - here);
+        _uses.push_back({PlaceOf(here, triangle.Bone), std::uint32_t(_uses.size()), area * std::atan2(area, along)});
+      }
     }
     std::stable_sort(_uses.begin(), _uses.end(), [](CornerUse a, CornerUse b) { return a.Place < b.Place; });
   }
@@ -75,15 +81,15 @@ class Finisher {
     const Vector3 own(_faces[use.Slot / 3]);
     Vector3 sum;
     for (const CornerUse neighbour : place) {
-      const Vector4 face = _faces[neighbour.Slot / 3];
-      if (glm::dot(Vector3(face), own) > _creaseCosine) sum += Vector3(face) * face.w;
+      const Vector3& face = _faces[neighbour.Slot / 3];
+      if (glm::dot(face, own) > _creaseCosine) sum += face * neighbour.Weight;
     }
     return glm::length(sum) > 1e-9f ? glm::normalize(sum) : own;
   }
 
   const std::vector<Triangle>& _triangles;
   const float _creaseCosine;
-  std::vector<Vector4> _faces;  // Direction and area of each triangle.
+  std::vector<Vector3> _faces;  // Where each triangle looks.
   std::vector<CornerUse> _uses;
   Geometry _geometry;
 };

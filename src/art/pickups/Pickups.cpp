@@ -35,10 +35,12 @@ Model Coin(Detail detail) {
   coin.Rotate(X, 90).Paint(Sun, .35f).Gradient(Hex(0xFFA51F), Hex(0xFFDD5E), -2.6f, 2.4f);
 
   // A rail switch: the straight track and the one that branches off.
-  const TubeStyle rail{.Segments = 4, .Flatness = 1.3f, .Ends = TubeEnds::Open};
-  const Path branch{{-.55f, -1, 0}, {.15f, -.25f, 0}, {.72f, .4f, 0}, {.8f, 1.3f, 0}};
-  Shape mark = Tube({{-.55f, -1.35f, 0}, {-.55f, 1.35f, 0}}, .26f, rail).Add(Tube(branch, .26f, rail));
-  return {coin.Add(OnBothFaces(mark.Paint(Hex(0xFFF6D2), .6f), .45f))};
+  Shape mark = Plate(Rectangle(.6f, 2.7f)).Move(-.55f, 0, 0);
+  mark.Add(Plate({{-.3f, -1.2f}, {1, .55f}, {.42f, .75f}, {-.3f, -.25f}}))
+      .Add(Plate({{1, .55f}, {1, 1.35f}, {.42f, 1.35f}, {.42f, .75f}}))
+      .Paint(Hex(0xFFF6D2), .7f);
+  if (detail == Detail::Near) mark.Add(Shape(mark).Paint(Hex(0xE08A12), .5f).Move(.1f, -.12f, .06f));
+  return {coin.Add(OnBothFaces(mark, .56f))};
 }
 
 Model DoubleCoins() {

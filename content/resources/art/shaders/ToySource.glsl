@@ -1,0 +1,55 @@
+// Soft vinyl in the light of a low sun. A vertex's alpha is its glow. Whatever changes slowly is worked out for each
+// vertex, for machines without a graphics card pay for every pixel.
+
+const vec3 Light = normalize(vec3(-0.55, 0.80, -0.62));
+const vec3 Key = vec3(1.03, 0.96, 0.87);
+
+VARYING vec3 normal, halfway;
+VARYING vec3 paint;  // What light is multiplied with.
+VARYING vec4 added;  // Glow, rim light and fog; then the strength of the highlight.
+
+#ifdef VERTEX
+uniform vec3 _SkyLow, _Eye;
+uniform float _Spin, _RotationTime, _Deflation, _FogShare, _MistHeight;
+
+// Neighbours along the track turn a little apart, so that a row of coins ripples.
+vec3 Spun(vec3 point) {
+  float angle = _Spin * (_RotationTime - 0.01 * (_Eye.z + PlacePoint(vec3(0.0)).z));
+  return vec3(point.x * cos(angle) + point.z * sin(angle), point.y, point.z * cos(angle) - point.x * sin(angle));
+}
+
+void main() {
+  vec4 tint = Tint();
+  vec3 point = PlacePoint(Spun(Position - Normal * _Deflation * (1.0 - tint.a))) + _Displacement;
+  gl_Position = Project(point);
+
+  vec3 toEye = -normalize(point);
+  normal = normalize(PlaceDirection(Spun(Normal)));
+  halfway = Light + toEye;
+  float rim = pow(1.0 - clamp(dot(normal, toEye), 0.0, 0.999), 3.0) *
+              smoothstep(-0.2, 0.9, 0.6 * dot(normal, Sun) + 0.6 * normal.y) * (1.0 - smoothstep(0.85, 0.98, normal.y));
+
+  float glow = VertexTint.a;
+  vec4 fog = FogAt(point);
+  if (_MistHeight > 0.0) {  // The far city rises out of the mist, and its lights and clouds shine through the fog.
+    float mist = 1.0 - smoothstep(-0.4 * _MistHeight, _MistHeight, point.y + _Eye.y);
+    fog.a = mix(fog.a * _FogShare * (1.0 - glow * glow), 1.0, mist);
+  }
+  vec3 colour = VertexTint.rgb * tint.rgb;
+  float lit = (1.0 - glow) * (1.0 - fog.a);
+  paint = colour * lit;
+  added = vec4(mix(colour * glow, fog.rgb, fog.a) + 0.55 * rim * lit * mix(_SkyLow, vec3(1.0), 0.2), lit);
+}
+#else
+uniform vec3 _Shade;
+
+void main() {
+  vec3 n = normalize(normal);
+  vec3 light = mix(_Shade, Key, smoothstep(-0.45, 0.85, dot(n, Light))) +
+               vec3(0.05, 0.07, 0.10) * (n.y * 0.5 + 0.5) + vec3(0.10, 0.05, 0.02) * max(-n.y, 0.0);
+  float facing = max(dot(n, normalize(halfway)), 0.0);
+  float squared = facing * facing, fourth = squared * squared;
+  float broad = fourth * fourth * squared, cubed = broad * broad * broad;
+  Result = vec4(paint * light + added.rgb + Key * (added.a * (0.20 * cubed * cubed + 0.04 * broad)), 1.0);
+}
+#endif

@@ -1,0 +1,89 @@
+#include "art/ArtTypes.h"
+
+#include "art/assets/CityPalette.h"
+#include "art/assets/ModelMesh.h"
+#include "art/assets/SkyMaterial.h"
+#include "art/effects/BendDrift.h"
+#include "platform/PlatformTypes.h"
+#include "platform/types/TypeBuilder.h"
+
+namespace Tevo {
+namespace {
+
+using namespace Art;
+
+std::optional<Swatch> ParseSwatch(std::string_view text) {
+  const std::optional<Color> color = ParseColor(text);
+  if (!color) return std::nullopt;
+  return Rgb(color->r, color->g, color->b);
+}
+
+std::string PrintSwatch(Swatch swatch) { return "#" + ToHexRgb({swatch.x, swatch.y, swatch.z}); }
+
+void RegisterStyles() {
+  RegisterEnum<RoofStyle>({{"WaterTank", RoofStyle::WaterTank},
+                           {"SteppedGable", RoofStyle::SteppedGable},
+                           {"Battlements", RoofStyle::Battlements},
+                           {"SweptHip", RoofStyle::SweptHip}});
+  RegisterEnum<WindowStyle>(
+      {{"Square", WindowStyle::Square}, {"Pill", WindowStyle::Pill}, {"Arch", WindowStyle::Arch}});
+  RegisterEnum<TreeStyle>({{"Ball", TreeStyle::Ball}, {"Palm", TreeStyle::Palm}});
+  RegisterEnum<Landmark>({{"SteppedTower", Landmark::SteppedTower},
+                          {"Bridge", Landmark::Bridge},
+                          {"SpiredHall", Landmark::SpiredHall},
+                          {"BigWheel", Landmark::BigWheel},
+                          {"SquareTower", Landmark::SquareTower},
+                          {"Hill", Landmark::Hill},
+                          {"NeedleTower", Landmark::NeedleTower},
+                          {"Pagoda", Landmark::Pagoda}});
+}
+
+void RegisterModelKinds() {
+  RegisterEnum<ModelKind>({{"Rails", ModelKind::Rails},
+                           {"TrackBed", ModelKind::TrackBed},
+                           {"Pavement", ModelKind::Pavement},
+                           {"House", ModelKind::House},
+                           {"Skyline", ModelKind::Skyline},
+                           {"Clouds", ModelKind::Clouds},
+                           {"Wagon", ModelKind::Wagon},
+                           {"WagonNose", ModelKind::WagonNose},
+                           {"MovingWagonNose", ModelKind::MovingWagonNose},
+                           {"LowBarrier", ModelKind::LowBarrier},
+                           {"WallBarrier", ModelKind::WallBarrier},
+                           {"HighBarrier", ModelKind::HighBarrier},
+                           {"Ramp", ModelKind::Ramp},
+                           {"Pad", ModelKind::Pad},
+                           {"Coin", ModelKind::Coin},
+                           {"DoubleCoins", ModelKind::DoubleCoins},
+                           {"Key", ModelKind::Key},
+                           {"Magnet", ModelKind::Magnet},
+                           {"Jetpack", ModelKind::Jetpack},
+                           {"SuperSneakers", ModelKind::SuperSneakers},
+                           {"Pogostick", ModelKind::Pogostick},
+                           {"DoubleScore", ModelKind::DoubleScore},
+                           {"MysteryPowerup", ModelKind::MysteryPowerup},
+                           {"MysteryBox", ModelKind::MysteryBox},
+                           {"SuperMysteryBox", ModelKind::SuperMysteryBox},
+                           {"Token", ModelKind::Token},
+                           {"LetterTile", ModelKind::LetterTile},
+                           {"PickupRing", ModelKind::PickupRing},
+                           {"FigureShadow", ModelKind::FigureShadow},
+                           {"Sparkle", ModelKind::Sparkle},
+                           {"BurstRing", ModelKind::BurstRing},
+                           {"Pill", ModelKind::Pill},
+                           {"Puff", ModelKind::Puff},
+                           {"Sliver", ModelKind::Sliver},
+                           {"Glow", ModelKind::Glow}});
+}
+
+}  // namespace
+
+void RegisterArtTypes() {
+  RegisterPlatformTypes();
+  Register<Swatch>([](TypeBuilder<Swatch>& type) { type.TextForm<&ParseSwatch, &PrintSwatch>(); });
+  RegisterStyles();
+  RegisterModelKinds();
+  RegisterAll<CityPalette, ModelMesh, SkyMaterial, BendDrift>();
+}
+
+}  // namespace Tevo

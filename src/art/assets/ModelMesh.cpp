@@ -1,0 +1,100 @@
+#include "art/assets/ModelMesh.h"
+
+#include "art/assets/CityPalette.h"
+#include "art/city/House.h"
+#include "art/city/Skyline.h"
+#include "art/city/Street.h"
+#include "art/effects/Sparks.h"
+#include "art/furniture/Obstacles.h"
+#include "art/furniture/Wagon.h"
+#include "art/kit/Finish.h"
+#include "art/kit/Lights.h"
+#include "art/pickups/Pickups.h"
+#include "platform/base/Errors.h"
+#include "platform/types/TypeBuilder.h"
+
+namespace Tevo::Art {
+namespace {
+
+/// The distances from which the near, the middle and the far model are drawn, as many as the kind has.
+std::vector<float> LevelDistancesOf(ModelKind kind) {
+  switch (kind) {
+    case ModelKind::Rails:
+    case ModelKind::Pavement: return {0, 260, 700};
+    case ModelKind::House: return {0, 300, 800};
+    case ModelKind::Wagon:
+    case ModelKind::WagonNose:
+    case ModelKind::MovingWagonNose: return {0, 380};
+
+    case ModelKind::Coin: return {0, 220};
+    default: return {0};
+  }
+}
+
+Model Build(const ModelMesh& mesh, Detail detail) {
+  const auto city = [&]() -> const City& {
+    if (!mesh.Palette) throw InvalidOperationError("The mesh " + mesh.Name() + " needs the palette of a city.");
+    return *mesh.Palette;
+  };
+  switch (mesh.Kind) {
+    case ModelKind::Rails: return Rails(city(), detail);
+    case ModelKind::TrackBed: return TrackBed(city());
+    case ModelKind::Pavement: return Pavement(city(), mesh.Variant, detail);
+    case ModelKind::House: return House(city(), mesh.Variant, detail);
+    case ModelKind::Skyline: return Skyline(city());
+    case ModelKind::Clouds: return Clouds(city());
+    case ModelKind::Wagon: return Wagon(city(), {mesh.Variant}, detail);
+    case ModelKind::WagonNose: return Wagon(city(), {.Livery = mesh.Variant, .HasNose = true}, detail);
+    case ModelKind::MovingWagonNose:
+      return Wagon(city(), {.Livery = mesh.Variant, .HasNose = true, .IsMoving = true}, detail);
+    case ModelKind::LowBarrier: return LowBarrier();
+    case ModelKind::WallBarrier: return WallBarrier();
+    case ModelKind::HighBarrier: return HighBarrier();
+    case ModelKind::Ramp: return Ramp();
+    case ModelKind::Pad: return Pad();
+    case ModelKind::Coin: return Coin(detail);
+    case ModelKind::DoubleCoins: return DoubleCoins();
+    case ModelKind::Key: return Key();
+    case ModelKind::Magnet: return Magnet();
+    case ModelKind::Jetpack: return Jetpack();
+    case ModelKind::SuperSneakers: return SuperSneakers();
+    case ModelKind::Pogostick: return Pogostick();
+    case ModelKind::DoubleScore: return DoubleScore();
+    case ModelKind::MysteryPowerup: return MysteryPowerup();
+    case ModelKind::MysteryBox: return MysteryBox();
+    case ModelKind::SuperMysteryBox: return SuperMysteryBox();
+    case ModelKind::Token: return Token();
+    case ModelKind::LetterTile: return LetterTile(std::string(1, char('A' + mesh.Variant % 26)));
+    case ModelKind::PickupRing: return PickupRing();
+    case ModelKind::FigureShadow: return {RoundShadow().Move(0, ShadowHeight, 0)};
+    case ModelKind::Sparkle: return Sparkle();
+    case ModelKind::BurstRing: return BurstRing();
+    case ModelKind::Pill: return Pill();
+    case ModelKind::Puff: return Puff();
+    case ModelKind::Sliver: return Sliver();
+    case ModelKind::Glow: return Glow();
+  }
+  return {};
+}
+
+}  // namespace
+
+void ModelMesh::Describe(TypeBuilder<ModelMesh>& type) {
+  type.Base<Mesh>();
+  type.Field("Kind", &ModelMesh::Kind);
+  type.Field("Palette", &ModelMesh::Palette);
+  type.Field("Variant", &ModelMesh::Variant);
+}
+
+std::vector<MeshLevel> ModelMesh::Generate() const {
+  std::vector<MeshLevel> levels;
+  for (const float distance : LevelDistancesOf(Kind)) {
+    const Model model = Build(*this, Detail(levels.size()));
+    MeshLevel& level = levels.emplace_back();
+    level.FromDistance = distance;
+    for (const Shape* part : {&model.Solid, &model.Shadow, &model.Light}) level.Data.AddSubMesh(Finish(*part));
+  }
+  return levels;
+}
+
+}  // namespace Tevo::Art

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "art/fwd.h"
+#include "platform/rendering/Mesh.h"
+
+namespace Tevo::Art {
+
+enum class ModelKind {
+  // Made from a city's palette.
+  Rails,
+  TrackBed,
+  Pavement,
+  House,
+  Skyline,
+  Clouds,
+  Wagon,
+  WagonNose,
+  MovingWagonNose,
+  // The same everywhere.
+  LowBarrier,
+  WallBarrier,
+  HighBarrier,
+  Ramp,
+  Pad,
+  Coin,
+  DoubleCoins,
+  Key,
+  Magnet,
+  Jetpack,
+  SuperSneakers,
+  Pogostick,
+  DoubleScore,
+  MysteryPowerup,
+  MysteryBox,
+  SuperMysteryBox,
+  Token,
+  LetterTile,
+  PickupRing,
+  FigureShadow,
+  Sparkle,
+  BurstRing,
+  Pill,
+  Puff,
+  Sliver,
+  Glow,
+};
+
+/// A thing of the world that models itself when first used, with its levels of detail. Its sub-meshes are the solid,
+/// the shadow and the light; any of them may be empty.
+class ModelMesh : public Mesh {
+ public:
+  static void Describe(TypeBuilder<ModelMesh>& type);
+
+  ModelKind Kind = ModelKind::Coin;
+  Handle<CityPalette> Palette;
+  /// Which house, pavement or livery; for a letter tile, the letter's place in the alphabet from 0.
+  int Variant = 0;
+
+ protected:
+  std::vector<MeshLevel> Generate() const override;
+};
+
+}  // namespace Tevo::Art

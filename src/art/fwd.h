@@ -1,0 +1,13 @@
+#pragma once
+
+#include "platform/fwd.h"
+
+namespace Tevo::Art {
+
+class CityPalette;
+class ModelMesh;
+class Shape;
+struct City;
+struct Model;
+
+}  // namespace Tevo::Art
