@@ -210,7 +210,7 @@ std::string SpawnPool::ToString() const {
   std::vector<std::string> names;
   for (const Handle<SceneObject>& instance : Spawned())
     if (instance) names.push_back(instance->Name());
-  return Join(names, ", ");
+  return Join(", ", names);
 }
 
 int SpawnPool::GetBalanceOperations() const {
