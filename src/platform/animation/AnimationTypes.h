@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Platform {
+
+void RegisterAnimationTypes();
+
+}  // namespace Platform
