@@ -4,6 +4,7 @@
 #include "assets/pooling/PoolManager.h"
 #include "harness/AllocationCounter.h"
 #include "harness/EngineTest.h"
+#include "platform/rendering/ParticleEffect.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Components::Pooling {
@@ -120,6 +121,16 @@ TEST_F(Pools, AnObjectOfTheSceneJoinsItsPoolWhenItStarts) {
   });
   Step();
   EXPECT_EQ(_pool->Spawn(_coin), placed);
+}
+
+TEST_F(Pools, AnEffectParksItselfWhenItsParticlesHaveGone) {
+  _coin->AddComponent<ParticleEffect>()->Burst = 3;
+  _coin->AddComponent<ParticleSystemRecycler>();
+  _pool->Spawn(_coin);
+  StepSeconds(0.5);
+  EXPECT_EQ(_pool->Count(), 1);
+  StepSeconds(1);
+  EXPECT_EQ(_pool->Count(), 0);
 }
 
 TEST_F(Pools, AWarmPoolAllocatesNothing) {

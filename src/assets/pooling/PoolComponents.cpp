@@ -1,6 +1,7 @@
 #include "assets/pooling/PoolComponents.h"
 
 #include "assets/pooling/PoolManager.h"
+#include "platform/rendering/ParticleEffect.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Components::Pooling {
@@ -20,6 +21,13 @@ void PreRuntimePoolItem::HandleStart() {
     Log::PoolManager.LogErrorFormat("PreRuntimePoolItem '{0}': there is no pool named '{1}'.", Name(), poolName);
 }
 
-void RegisterPoolingTypes() { RegisterAll<SpawnPool, PreRuntimePoolItem>(); }
+void ParticleSystemRecycler::HandleWake() {
+  if (auto* effect = GetComponent<ParticleEffect>()) effect->Stopped.Add(this, [this] { PoolManager::Despawn(Owner()); });
+}
+
+void RegisterPoolingTypes() {
+  RegisterAll<SpawnPool, PreRuntimePoolItem>();
+  RegisterDerived<ParticleSystemRecycler, Component>();
+}
 
 }  // namespace Tevo::Components::Pooling

@@ -20,6 +20,12 @@ class PreRuntimePoolItem : public Component {
   void HandleStart() override;
 };
 
+/// Despawns its object when the particles on it have stopped.
+class ParticleSystemRecycler : public Component {
+ protected:
+  void HandleWake() override;
+};
+
 void RegisterPoolingTypes();
 
 }  // namespace Tevo::Components::Pooling

@@ -50,8 +50,10 @@ bool AnimatedProperty::BindBlendShape(std::string_view name) {
   if (!renderer || !renderer->SharedMesh()) return false;
   _kind = Kind::BlendShape;
   _component = renderer;
-  _blendShape = renderer->SharedMesh()->BlendShapeIndex(name);
-  return _blendShape >= 0;
+  const std::vector<BlendShape>& shapes = renderer->SharedMesh()->Data().BlendShapes;
+  for (_blendShape = 0; _blendShape < std::ssize(shapes); ++_blendShape)
+    if (shapes[_blendShape].Name == name) return true;
+  return false;
 }
 
 bool AnimatedProperty::BindComponent(std::string_view property) {

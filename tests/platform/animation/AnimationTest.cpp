@@ -107,7 +107,7 @@ TEST_F(Animation, AClipDrivesPlacementFlagsAndFieldsAndLeavesItsLastPose) {
   Step(5, 0.25);
   EXPECT_NEAR(ToEuler(_arm->LocalRotation()).z, 90, 0.01);
   EXPECT_FALSE(_arm->IsActive() || player->IsPlaying());
-  EXPECT_EQ(_puppet->Tint.A, 0.25f);
+  EXPECT_EQ(_puppet->Tint.a, 0.25f);
   EXPECT_EQ(_puppet->Changes, 2);
   EXPECT_EQ(_puppet->Take(), "start end ");
 }
