@@ -1,7 +1,7 @@
 #include "platform/PlatformTypes.h"
 
-#include "platform/content/ContentTypes.h"
 #include "platform/animation/AnimationTypes.h"
+#include "platform/content/ContentTypes.h"
 #include "platform/maths/MathsTypes.h"
 #include "platform/objects/ObjectTypes.h"
 #include "platform/physics/PhysicsTypes.h"

@@ -152,7 +152,9 @@ class Balancing : public Pools {
   Action<float> Into(std::vector<float>& reports) {
     return [&reports](float progress) { reports.push_back(progress); };
   }
-  void Finish() { ASSERT_TRUE(StepUntil([] { return !PoolManager::Working(); })); }
+  void Finish() {
+    ASSERT_TRUE(StepUntil([] { return !PoolManager::Working(); }));
+  }
 };
 
 TEST_F(Balancing, WaitsToBeEnabledThenDoesOneOperationAFrameOnASpentBudget) {

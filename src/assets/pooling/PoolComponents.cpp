@@ -22,7 +22,8 @@ void PreRuntimePoolItem::HandleStart() {
 }
 
 void ParticleSystemRecycler::HandleWake() {
-  if (auto* effect = GetComponent<ParticleEffect>()) effect->Stopped.Add(this, [this] { PoolManager::Despawn(Owner()); });
+  if (auto* effect = GetComponent<ParticleEffect>())
+    effect->Stopped.Add(this, [this] { PoolManager::Despawn(Owner()); });
 }
 
 void RegisterPoolingTypes() {

@@ -101,12 +101,15 @@ void SpawnPool::Despawn(SceneObject* instance) {
   if (!data)
     LogError("SpawnPool {0}: {1} not found in SpawnPool", instance ? instance->Name() : "null");
   else if (!data->inUse)
-    LogError("SpawnPool {0}: {1} has already been despawned. You cannot despawn something more than once!", instance->Name());
+    LogError("SpawnPool {0}: {1} has already been despawned. You cannot despawn something more than once!",
+             instance->Name());
   else
     data->pool->DespawnInstance(instance);
 }
 
-void SpawnPool::Despawn(SceneObject* instance, float seconds) { StartRoutine(DoDespawnAfterSeconds(instance, seconds)); }
+void SpawnPool::Despawn(SceneObject* instance, float seconds) {
+  StartRoutine(DoDespawnAfterSeconds(instance, seconds));
+}
 
 Task<> SpawnPool::DoDespawnAfterSeconds(Handle<SceneObject> instance, float seconds) {
   for (; seconds > 0; seconds -= Time::DeltaTime()) {
@@ -117,7 +120,8 @@ Task<> SpawnPool::DoDespawnAfterSeconds(Handle<SceneObject> instance, float seco
 }
 
 void SpawnPool::DespawnAll() {
-  for (std::size_t index = 0; index < _templatePools.size(); ++index) std::shared_ptr(_templatePools[index])->DespawnAll();
+  for (std::size_t index = 0; index < _templatePools.size(); ++index)
+    std::shared_ptr(_templatePools[index])->DespawnAll();
 }
 
 bool SpawnPool::IsSpawned(const SceneObject* instance) const {
@@ -149,8 +153,8 @@ void SpawnPool::CreateTemplatePool(std::shared_ptr<TemplatePool> templatePool) {
   const std::string& name = templatePool->templateGO->Name();
   if (const TemplatePool* existing = PoolManager::FindTemplatePool(name))
     throw InvalidOperationError(
-        Format("Template '{0}' is already pooled in  SpawnPool '{1}'.Templates cannot be in more than 1 SpawnPool.", name,
-               existing->spawnPool->poolName));
+        Format("Template '{0}' is already pooled in  SpawnPool '{1}'.Templates cannot be in more than 1 SpawnPool.",
+               name, existing->spawnPool->poolName));
   templatePool->spawnPool = this;
   templatePool->_templateName = name;
   _templates[name] = templatePool->templateGO;

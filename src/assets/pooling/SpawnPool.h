@@ -61,7 +61,8 @@ class SpawnPool : public Component {
     return instance ? instance->GetComponent<T>() : nullptr;
   }
   template <class T>
-  T* Spawn(const Handle<T>& original, const Vector3& position, const Quaternion& rotation, SceneObject* parent = nullptr) {
+  T* Spawn(const Handle<T>& original, const Vector3& position, const Quaternion& rotation,
+           SceneObject* parent = nullptr) {
     return Spawn(&*original, position, rotation, parent);
   }
   /// Any of the above at the origin.

@@ -59,7 +59,8 @@ SceneObject* TemplatePool::ReuseParked() {
       _spawned.splice(_spawned.end(), _despawned, data.node);
       return data.transform;
     }
-    spawnPool->LogError("SpawnPool {0} ({1}): Make sure you didn't delete a despawned instance directly.", _templateName);
+    spawnPool->LogError("SpawnPool {0} ({1}): Make sure you didn't delete a despawned instance directly.",
+                        _templateName);
     Forget(data);
   }
   return nullptr;

@@ -48,7 +48,8 @@ void Raise(SceneObject& animated, const ClipEvent event) {  // A copy: a receive
     Component& receiver = *animated.Components()[index];
     Console::Guard([&] { wasReceived |= CallOperation(receiver, event.Operation, ArgumentOf(event)); }, &receiver);
   }
-  if (!wasReceived) Console::WriteWarning("The clip event '{0}' has no receiver on '{1}'.", event.Operation, animated.Name());
+  if (!wasReceived)
+    Console::WriteWarning("The clip event '{0}' has no receiver on '{1}'.", event.Operation, animated.Name());
 }
 
 }  // namespace
@@ -101,8 +102,8 @@ void AnimationClip::Prepare() {
     const bool isBroken = track.Keys.empty() || std::any_of(track.Keys.begin(), track.Keys.end(), hasNoValue) ||
                           !std::is_sorted(track.Keys.begin(), track.Keys.end(), isEarlier);
     if (isBroken)
-      Console::WriteError("The track '{0}' '{1}' of the clip '{2}' needs keys with values, in order of time.", track.Path,
-                          track.Property, Name());
+      Console::WriteError("The track '{0}' '{1}' of the clip '{2}' needs keys with values, in order of time.",
+                          track.Path, track.Property, Name());
     return isBroken;
   });
   if (_length > 0) return;

@@ -14,8 +14,8 @@ class Animator;
 struct AnimatorName {
   constexpr AnimatorName(std::int32_t hash) : Hash(hash) {}
   template <class Text>
-  requires std::is_convertible_v<const Text&, std::string_view> constexpr AnimatorName(const Text& text)
-      : Hash(HashOf(text)), Spelling(text) {}
+  requires std::is_convertible_v<const Text&, std::string_view>
+  constexpr AnimatorName(const Text& text) : Hash(HashOf(text)), Spelling(text) {}
 
   static constexpr std::int32_t HashOf(std::string_view name) {
     std::uint32_t hash = 2166136261u;

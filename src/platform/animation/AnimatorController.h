@@ -68,7 +68,8 @@ struct AnimatorState {
   std::vector<std::shared_ptr<AnimatorBehaviour>> Behaviours;
 };
 
-/// A group of states. Entering it leads to where the first entry transition that holds does, or else to its first state.
+/// A group of states. Entering it leads to where the first entry transition that holds does, or else to its first
+/// state.
 struct AnimatorMachine {
   static void Describe(TypeBuilder<AnimatorMachine>& type);
 

@@ -39,8 +39,8 @@ class GraphBuilder {
     if (!state.SpeedParameter.empty()) node.SpeedParameter = ParameterNamed(state.SpeedParameter);
   }
 
-  LayerGraph::Node& AddNode(const std::string& name, const std::string& prefix, int machine, const Behaviours& behaviours,
-                            const std::vector<AnimatorTransition>& transitions) {
+  LayerGraph::Node& AddNode(const std::string& name, const std::string& prefix, int machine,
+                            const Behaviours& behaviours, const std::vector<AnimatorTransition>& transitions) {
     _transitionsOf.push_back(&transitions);
     LayerGraph::Node& node = _graph.Nodes.emplace_back();
     node.Machine = machine;
@@ -54,7 +54,8 @@ class GraphBuilder {
   std::vector<LayerGraph::Transition> Resolve(const std::vector<AnimatorTransition>& transitions) const {
     std::vector<LayerGraph::Transition> resolved;
     for (const AnimatorTransition& authored : transitions) {
-      LayerGraph::Transition transition{NodeNamed(authored.To), {}, authored.Duration, authored.ExitTime, authored.MayRestart};
+      LayerGraph::Transition transition{
+          NodeNamed(authored.To), {}, authored.Duration, authored.ExitTime, authored.MayRestart};
       bool isWhole = transition.Target != LayerGraph::None;
       for (const AnimatorCondition& condition : authored.When) {
         transition.When.push_back({ParameterNamed(condition.Parameter), condition.Mode, condition.Value});
@@ -67,7 +68,8 @@ class GraphBuilder {
 
   int NodeNamed(const std::string& name) const {
     const int node = _graph.Find(name);
-    if (node == LayerGraph::None) Console::WriteError("The controller '{0}' has no state '{1}'.", _controller.Name(), name);
+    if (node == LayerGraph::None)
+      Console::WriteError("The controller '{0}' has no state '{1}'.", _controller.Name(), name);
     return node;
   }
 
@@ -92,7 +94,8 @@ LayerGraph::LayerGraph(const AnimatorController& controller, const AnimatorLayer
 
 int LayerGraph::Find(AnimatorName name) const {
   for (std::size_t index = 0; index < Nodes.size(); ++index)
-    if (Nodes[index].ShortNameHash == name.Hash || Nodes[index].FullNameHash == name.Hash) return static_cast<int>(index);
+    if (Nodes[index].ShortNameHash == name.Hash || Nodes[index].FullNameHash == name.Hash)
+      return static_cast<int>(index);
   return None;
 }
 

@@ -100,7 +100,8 @@ void LayerPlayer::TakeTransition(std::vector<int>& takenTriggers) {
   const LayerGraph::Transition* transition = FirstOpen(_graph.FromAnyState, &newest, takenTriggers, true);
   if (!transition) transition = FirstOpen(_graph.Nodes[newest.Node].Transitions, &newest, takenTriggers);
   if (!transition) return;
-  if (const int state = StateBehind(transition->Target, takenTriggers); state != None) Begin({state}, transition->Duration);
+  if (const int state = StateBehind(transition->Target, takenTriggers); state != None)
+    Begin({state}, transition->Duration);
 }
 
 const LayerGraph::Transition* LayerPlayer::FirstOpen(const std::vector<LayerGraph::Transition>& transitions,
@@ -205,7 +206,8 @@ void LayerPlayer::RaiseClipEvents() {
     if (!clip || Weight <= 0) continue;
     // Shifted like exit times, so that an event at a clip's very end comes before the state is left.
     const float from = isBeginning ? playback->TimeBefore : playback->TimeBefore + Tolerance;
-    clip->RaiseEvents(*_animator.Owner(), from * clip->Length(), (playback->Time + Tolerance) * clip->Length(), isBeginning);
+    clip->RaiseEvents(*_animator.Owner(), from * clip->Length(), (playback->Time + Tolerance) * clip->Length(),
+                      isBeginning);
   }
 }
 

@@ -85,7 +85,8 @@ int Rig::EntryFor(SceneObject& root, const ClipTrack& track) {
   SceneObject* object = FindBelow(root, track.Path);
   const auto property = object ? AnimatedProperty::Find(*object, track.Property) : std::nullopt;
   if (!property) return -1;
-  const auto known = std::find_if(_entries.begin(), _entries.end(), [&](Entry& entry) { return entry.Property == *property; });
+  const auto known =
+      std::find_if(_entries.begin(), _entries.end(), [&](Entry& entry) { return entry.Property == *property; });
   if (known != _entries.end()) return static_cast<int>(known - _entries.begin());
   _entries.push_back({*property, property->Read(), property->Read()});
   return static_cast<int>(_entries.size()) - 1;

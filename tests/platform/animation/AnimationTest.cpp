@@ -166,7 +166,9 @@ TEST_F(Animation, AMachinesBehaviourChoosesAmongItsEntries) {
                       .Entry = {{"Flip", {{"Variant", Check::Equals, 1}}}},
                       .Behaviours = {Narrator::Called("jumps")}}};
   Animator* animator = Animate();
-  animator->GetBehaviours<Narrator>().at(0)->Then = [](Animator& self, std::string_view) { self.SetInteger("Variant", 1); };
+  animator->GetBehaviours<Narrator>().at(0)->Then = [](Animator& self, std::string_view) {
+    self.SetInteger("Variant", 1);
+  };
   animator->SetTrigger("Jump");
   Step();
   EXPECT_TRUE(animator->CurrentState().IsName("Base.Jumps.Flip"));
@@ -174,7 +176,8 @@ TEST_F(Animation, AMachinesBehaviourChoosesAmongItsEntries) {
 }
 
 TEST_F(Animation, LayersAndBlendsMixByWeightAndAllocateNothing) {
-  Base().States = {{.Name = "Lean", .BlendParameter = "Lean", .Blend = {{Holding("Low", 0), -1}, {Holding("High", 8), 1}}}};
+  Base().States = {
+      {.Name = "Lean", .BlendParameter = "Lean", .Blend = {{Holding("Low", 0), -1}, {Holding("High", 8), 1}}}};
   AnimatorLayer& upper = _controller->Layers.emplace_back();
   upper.Name = "Upper";
   upper.Weight = 0;
@@ -240,8 +243,8 @@ TEST_F(Animation, WrongNamesAreReportedAndTheRestPlays) {
 TEST_F(Animation, ATimelinesMixerSeesEveryClipInEveryFrame) {
   struct Mixer : TimelineMixer {
     void ProcessFrame(std::span<const TimelineInput> inputs, Object* bound) override {
-      static_cast<Puppet*>(bound)->Say(Format("{0}*{1},{2}*{3}", inputs[0].LocalTime, inputs[0].Weight,
-                                              inputs[1].LocalTime, inputs[1].Weight));
+      static_cast<Puppet*>(bound)->Say(
+          Format("{0}*{1},{2}*{3}", inputs[0].LocalTime, inputs[0].Weight, inputs[1].LocalTime, inputs[1].Weight));
     }
   };
   struct Track : TimelineTrack {
