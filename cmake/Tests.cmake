@@ -1,5 +1,6 @@
 # One test program for each folder of tests/ and of tests/platform/: core_tests, platform_physics_tests and so on.
 find_package(GTest REQUIRED)
+include(GoogleTest)
 enable_testing()
 add_precompiled_headers(test_headers ${COMMON_HEADERS} <gtest/gtest.h> <gmock/gmock.h>)
 target_compile_options(test_headers PRIVATE -O0)
@@ -11,19 +12,33 @@ target_include_directories(harness PUBLIC tests)
 target_link_libraries(harness PUBLIC platform_lib GTest::gmock)
 use_precompiled_headers(harness common_headers)
 
+function(add_test_program name library)
+  add_executable(${name} EXCLUDE_FROM_ALL ${ARGN})
+  target_compile_options(${name} PRIVATE -O0)
+  target_link_libraries(${name} PRIVATE ${library} harness GTest::gmock_main)
+  use_precompiled_headers(${name} test_headers)
+endfunction()
+
 add_custom_target(tests)
+add_custom_target(thread_tests)
 function(add_test_folder path library)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/${path}/*.cpp)
   if(NOT sources)
     return()
   endif()
   string(REPLACE "/" "_" name ${path}_tests)
-  add_executable(${name} EXCLUDE_FROM_ALL ${sources})
-  target_compile_options(${name} PRIVATE -O0)
-  target_link_libraries(${name} PRIVATE ${library} harness GTest::gmock_main)
-  use_precompiled_headers(${name} test_headers)
+  add_test_program(${name} ${library} ${sources})
   add_dependencies(tests ${name})
   add_test(NAME ${name} COMMAND ${name} --gtest_brief=1)
+
+  # Tests with "Thread" in their name also run under the thread sanitizer.
+  foreach(source IN LISTS sources)
+    file(STRINGS ${source} crossing REGEX "^TEST.*Thread")
+    if(crossing)
+      add_dependencies(thread_tests ${name})
+      set_tests_properties(${name} PROPERTIES LABELS threads)
+    endif()
+  endforeach()
 endfunction()
 
 file(GLOB modules CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/tests tests/platform/*)
@@ -39,6 +54,13 @@ foreach(folder IN LISTS FOLDERS)
     add_test_folder(${folder} ${folder}_lib)
   endif()
 endforeach()
+
+# tests/game plays the whole game for minutes on end, which only an optimised build does in good time.
+file(GLOB sources CONFIGURE_DEPENDS tests/game/*.cpp)
+if(sources AND FLAVOUR STREQUAL "release")
+  add_test_program(game_tests app_lib ${sources})
+  gtest_discover_tests(game_tests DISCOVERY_MODE PRE_TEST PROPERTIES LABELS game)
+endif()
 
 # A reader of outside bytes has tests/fuzz/<Name>Fuzz.cpp and stored cases in tests/fuzz/cases/<Name>Fuzz/.
 # The fuzz flavour searches for new cases; the others replay the stored ones.

@@ -1,9 +1,9 @@
-#include "platform/base/Dictionary.h"
-
 #include <gtest/gtest.h>
 
 #include <algorithm>
 #include <random>
+
+#include "platform/base/Dictionary.h"
 
 namespace Platform {
 namespace {

@@ -1,0 +1,18 @@
+#include "app/Game.h"
+
+#include "app/GameTypes.h"
+#include "platform/console/Console.h"
+#include "platform/content/Resources.h"
+#include "platform/content/Scenes.h"
+#include "platform/types/Types.h"
+
+namespace Tevo {
+
+void StartGame(std::string_view scene) {
+  RegisterGameTypes();
+  for (const std::string& line : Types::UsedButNotRegistered()) Console::WriteError("Not registered: {0}", line);
+  Resources::OpenPackage();
+  Scenes::Load(scene.empty() ? "Run" : scene);
+}
+
+}  // namespace Tevo

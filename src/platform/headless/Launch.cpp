@@ -1,0 +1,120 @@
+#include "platform/headless/Launch.h"
+
+#include <cstdio>
+
+#include "platform/console/Console.h"
+#include "platform/content/Resources.h"
+#include "platform/headless/InputScript.h"
+#include "platform/headless/ScreenshotAlbum.h"
+#include "platform/headless/StateHash.h"
+#include "platform/input/Input.h"
+#include "platform/input/Window.h"
+#include "platform/loop/Application.h"
+#include "platform/loop/Engine.h"
+#include "platform/loop/Time.h"
+#include "platform/maths/Random.h"
+#include "platform/rendering/Graphics.h"
+#include "platform/rendering/Screen.h"
+#include "platform/storage/AppFolders.h"
+#include "platform/storage/Files.h"
+#include "platform/storage/Folders.h"
+#include "platform/storage/Path.h"
+#include "platform/text/Clock.h"
+#include "platform/text/DeviceLocale.h"
+
+namespace Platform {
+
+namespace {
+
+/// One start of the program, from the engine's making to its end.
+class Session {
+ public:
+  Session(const Program& program, const LaunchOptions& options, std::span<const std::string> arguments)
+      : _options(options),
+        _album(options.ScreenshotFolder),
+        _script(options.InputFile.empty() ? "" : Files::ReadText(options.InputFile), options.InputFile,
+                [this](const std::string& name) { _album.Take(name); }),
+        _engine({.IsStepped = options.IsHeadless, .WorkerCount = options.Workers}) {
+    Application::Current().Identifier = program.Identifier;
+    Application::Current().Arguments.assign(arguments.begin(), arguments.end());
+    if (options.Seed) Random::Seed(*options.Seed);
+    Screen::SetSize(options.Width, options.Height);
+    ChooseFolders(program);
+
+    if (!options.IsHeadless)
+      Window::Open(program.Title);
+    else if (options.DrawsPixels)
+      ModuleOf<Graphics>().DrawOffscreen();
+    program.Start(options);
+  }
+
+  void RunInWindow() {
+    Input::AddSource([this] { _script.Play(Time::FrameNumber()); });
+    _engine.Run();
+  }
+
+  void RunHeadless(ManualClock& clock) {
+    const double frameSeconds = 1.0 / _options.FramesPerSecond;
+    for (int frame = 1; frame <= _options.Frames && !Application::Current().IsQuitRequested(); ++frame) {
+      _script.Play(frame);
+      clock.Advance(TimeSpan::FromSeconds(frameSeconds));
+      _engine.StepFrame(frameSeconds);
+      if (_options.ScreenshotEvery > 0 && frame % _options.ScreenshotEvery == 0 && frame < _options.Frames)
+        _album.Take(Format("frame-{0:D6}", frame));
+    }
+    _album.Take("last-frame");
+    _album.StoreContactSheet();
+    std::printf("state %s after %lld frames\n", StateHash().c_str(), static_cast<long long>(Time::FrameNumber()));
+  }
+
+ private:
+  void ChooseFolders(const Program& program) const {
+    if (!_options.DataFolder.empty())
+      AppFolders::SetPersistent(_options.DataFolder);
+    else if (!_options.IsHeadless)  // A headless run starts from nothing and leaves the player's files alone.
+      AppFolders::SetPersistent(AppFolders::ForUser(program.Identifier));
+
+    if (_options.SettingsFolder.empty()) return;
+    for (const std::string& file : Folders::ListFiles(_options.SettingsFolder, "*.json")) {
+      const std::string name = Path::Name(file);
+      Resources::AddText("Settings/" + name.substr(0, name.rfind('.')), Files::ReadText(file));
+    }
+  }
+
+  const LaunchOptions& _options;
+  ScreenshotAlbum _album;
+  InputScript _script;
+  Engine _engine;
+};
+
+int Run(const Program& program, std::span<const std::string> arguments) {
+  const LaunchOptions options = LaunchOptions::Parse(arguments);
+  if (options.WantsHelp) {
+    std::printf("%s\n\n%s", program.Title.c_str(), LaunchOptions::Help().c_str());
+    return 0;
+  }
+  if (!options.IsHeadless) {
+    Session session(program, options, arguments);
+    session.RunInWindow();
+    return Application::Current().ExitCode();
+  }
+  // Every headless run takes place at the same time and in the same country.
+  ManualClock clock(DateTime(2027, 1, 4, 12, 0, 0, DateTimeKind::Utc));
+  const ManualLocale locale("en_US");
+  Session session(program, options, arguments);
+  session.RunHeadless(clock);
+  return Application::Current().ExitCode();
+}
+
+}  // namespace
+
+int Launch(const Program& program, std::span<const std::string> arguments) {
+  try {
+    return Run(program, arguments);
+  } catch (const std::exception& error) {
+    Console::Write(MessageType::Error, error.what());
+    return 1;
+  }
+}
+
+}  // namespace Platform

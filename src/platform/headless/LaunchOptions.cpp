@@ -1,0 +1,88 @@
+#include "platform/headless/LaunchOptions.h"
+
+#include <algorithm>
+
+#include "platform/base/Errors.h"
+#include "platform/text/Format.h"
+#include "platform/text/Numbers.h"
+
+namespace Platform {
+
+namespace {
+
+using Value = std::string_view;
+
+struct Option {
+  std::string_view Name;
+  std::string_view ValueName;  // Empty for a switch.
+  std::string_view Meaning;
+  void (*Take)(LaunchOptions& options, Value value);
+};
+
+template <class T>
+T Number(Value value, T least, T most) {
+  const std::optional<T> number = TryParseNumber<T>(value);
+  if (!number || *number < least || *number > most)
+    throw ArgumentError(Format("takes a whole number from {0} to {1}", least, most));
+  return *number;
+}
+
+void TakeSize(LaunchOptions& options, Value value) {
+  const std::size_t times = value.find('x');
+  if (times == Value::npos) throw ArgumentError("takes a size such as 540x960");
+  options.Width = Number(value.substr(0, times), 16, 8192);
+  options.Height = Number(value.substr(times + 1), 16, 8192);
+}
+
+// clang-format off
+constexpr Option Options[] = {
+    {"--scene", "NAME", "the scene to begin with", [](LaunchOptions& to, Value value) { to.Scene = value; }},
+    {"--seed", "S", "the seed of all chance", [](LaunchOptions& to, Value value) { to.Seed = Number<std::int64_t>(value, 0, INT64_MAX); }},
+    {"--size", "WxH", "the screen in pixels (540x960)", TakeSize},
+    {"--data", "DIR", "where saves and preferences are kept", [](LaunchOptions& to, Value value) { to.DataFolder = value; }},
+    {"--settings", "DIR", "texts that replace the built-in settings", [](LaunchOptions& to, Value value) { to.SettingsFolder = value; }},
+    {"--workers", "N", "worker threads (2)", [](LaunchOptions& to, Value value) { to.Workers = Number(value, 1, 64); }},
+    {"--input", "FILE", "a script of touches and keys; see docs/headless.md", [](LaunchOptions& to, Value value) { to.InputFile = value; }},
+    {"--headless", "", "no window: step the frames, then print a hash of the state", [](LaunchOptions& to, Value) { to.IsHeadless = true; }},
+    {"--frames", "N", "headless: how many frames (600)", [](LaunchOptions& to, Value value) { to.Frames = Number(value, 1, INT32_MAX); }},
+    {"--fps", "N", "headless: frames in a second of the game (60)", [](LaunchOptions& to, Value value) { to.FramesPerSecond = Number(value, 1, 1000); }},
+    {"--no-pixels", "", "headless: draw only the screenshots, which is much faster", [](LaunchOptions& to, Value) { to.DrawsPixels = false; }},
+    {"--screenshot", "DIR", "headless: store the last frame, and the script's screenshots", [](LaunchOptions& to, Value value) { to.ScreenshotFolder = value; }},
+    {"--screenshot-every", "N", "headless: also every Nth frame, and a contact sheet", [](LaunchOptions& to, Value value) { to.ScreenshotEvery = Number(value, 1, INT32_MAX); }},
+    {"--help", "", "this list", [](LaunchOptions& to, Value) { to.WantsHelp = true; }},
+};
+// clang-format on
+
+void Take(LaunchOptions& options, std::string_view argument) {
+  const std::string_view name = argument.substr(0, argument.find('='));
+  const Value value = argument.substr(std::min(argument.size(), name.size() + 1));
+  const auto* option =
+      std::find_if(std::begin(Options), std::end(Options), [&](auto& each) { return each.Name == name; });
+  try {
+    if (option == std::end(Options)) throw ArgumentError("is not known; --help lists those that are");
+    if (option->ValueName.empty() != value.empty())
+      throw ArgumentError(value.empty() ? "needs a value" : "takes no value");
+    option->Take(options, value);
+  } catch (const ArgumentError& error) {
+    throw ArgumentError(Format("The option {0} {1}.", name, error.what()));
+  }
+}
+
+}  // namespace
+
+LaunchOptions LaunchOptions::Parse(std::span<const std::string> arguments) {
+  LaunchOptions options;
+  for (const std::string& argument : arguments) Take(options, argument);
+  return options;
+}
+
+std::string LaunchOptions::Help() {
+  std::string help;
+  for (const Option& option : Options) {
+    const std::string usage = Format(option.ValueName.empty() ? "{0}" : "{0}={1}", option.Name, option.ValueName);
+    help += Format("  {0,-22}{1}\n", usage, option.Meaning);
+  }
+  return help;
+}
+
+}  // namespace Platform

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <span>
+#include <string>
+
+namespace Platform {
+
+/// What the command line asks for.
+struct LaunchOptions {
+  /// Throws ArgumentError, with one sentence, for an option that is unknown or has a bad value.
+  static LaunchOptions Parse(std::span<const std::string> arguments);
+  static std::string Help();
+
+  bool WantsHelp = false;
+  bool IsHeadless = false;
+  bool DrawsPixels = true;
+  int Frames = 600;
+  int FramesPerSecond = 60;
+  std::optional<std::uint64_t> Seed;
+  int Workers = 2;
+  int Width = 540;
+  int Height = 960;
+  int ScreenshotEvery = 0;
+  std::string Scene;
+  std::string InputFile;
+  std::string ScreenshotFolder;
+  std::string DataFolder;
+  std::string SettingsFolder;
+};
+
+}  // namespace Platform

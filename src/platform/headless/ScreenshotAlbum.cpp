@@ -1,0 +1,59 @@
+#include "platform/headless/ScreenshotAlbum.h"
+
+#include <algorithm>
+
+#include "platform/rendering/Screen.h"
+#include "platform/storage/Files.h"
+#include "platform/storage/Path.h"
+
+namespace Platform {
+
+namespace {
+
+constexpr int MostColumns = 6;
+constexpr std::size_t MostOnASheet = 48;
+
+Pixels Halved(const Pixels& picture) {
+  Pixels half(picture.Width / 2, picture.Height / 2);
+  for (int y = 0; y < half.Height; ++y)
+    for (int x = 0; x < half.Width; ++x) {
+      const auto row = [&](int at) {
+        return Lerp(Color(picture.At(2 * x, at)), Color(picture.At(2 * x + 1, at)), 0.5f);
+      };
+      half.Set(x, y, Color32(Lerp(row(2 * y), row(2 * y + 1), 0.5f)));
+    }
+  return half;
+}
+
+}  // namespace
+
+void ScreenshotAlbum::Take(const std::string& name) {
+  if (_folder.empty()) return;
+  const Pixels picture = Screen::Capture();
+  Store(name, picture);
+  if (_thumbnails.size() < MostOnASheet) _thumbnails.push_back(Halved(picture));
+}
+
+void ScreenshotAlbum::StoreContactSheet() const {
+  const int count = static_cast<int>(_thumbnails.size());
+  if (count < 2) return;
+  const int columns = std::min(count, MostColumns);
+  const int rows = (count + columns - 1) / columns;
+  const int width = _thumbnails[0].Width;
+  const int height = _thumbnails[0].Height;
+  Pixels sheet(columns * width, rows * height);
+  for (int index = 0; index < count; ++index) {
+    const Pixels& thumbnail = _thumbnails[index];
+    const int left = index % columns * width;
+    const int bottom = (rows - 1 - index / columns) * height;
+    for (int y = 0; y < std::min(height, thumbnail.Height); ++y)
+      for (int x = 0; x < std::min(width, thumbnail.Width); ++x) sheet.Set(left + x, bottom + y, thumbnail.At(x, y));
+  }
+  Store("contact-sheet", sheet);
+}
+
+void ScreenshotAlbum::Store(const std::string& name, const Pixels& picture) const {
+  Files::Write(Path::Join(_folder, Path::Name(name) + ".png"), picture.EncodePng(), {.CreateFolders = true});
+}
+
+}  // namespace Platform

@@ -1,0 +1,103 @@
+#include <gmock/gmock.h>
+
+#include "harness/ConsoleRecorder.h"
+#include "harness/Folders.h"
+#include "platform/headless/Launch.h"
+#include "platform/input/Input.h"
+#include "platform/maths/Random.h"
+#include "platform/objects/Component.h"
+#include "platform/rendering/Pixels.h"
+#include "platform/storage/Files.h"
+#include "platform/tasks/MainThread.h"
+#include "platform/tasks/Workers.h"
+#include "platform/types/TypeBuilder.h"
+
+namespace Platform {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+/// Its state depends on chance, on input, and on the order in which workers report.
+struct Wanderer : Component {
+  static void Describe(TypeBuilder<Wanderer>& type) {
+    type.Base<Component>();
+    type.Field("Trail", &Wanderer::Trail);
+    type.Operation("Mark", &Wanderer::Mark);
+  }
+  void Mark(int number) { Trail.push_back(number); }
+  void HandleFrame() override {
+    Owner()->SetPosition(Owner()->Position() + Vector3(Random::Value(), Input::KeyWentDown(Key::Up), 0));
+    for (const Touch& touch : Input::Touches()) Mark(static_cast<int>(touch.Position.x));
+    for (int job = 0; job < 8; ++job) RunOnWorker([this, job] { MainThread::Post([this, job] { Mark(job); }); });
+  }
+  std::vector<int> Trail;
+};
+
+class Launching : public testing::Test {
+ protected:
+  int Run(const std::string& script, std::vector<std::string> arguments) {
+    const Program program{"Test", "test", [](const LaunchOptions& options) {
+                            if (!options.Scene.empty()) throw KeyNotFoundError("There is no such scene.");
+                            Register<Wanderer>();
+                            SceneObject::Create("Wanderer")->AddComponent<Wanderer>();
+                          }};
+    arguments.insert(arguments.begin(),
+                     {"--headless", "--no-pixels", "--frames=20", "--input=" + _folder.Write("moves.txt", script)});
+    testing::internal::CaptureStdout();
+    const int exitCode = Launch(program, arguments);
+    _printed = testing::internal::GetCapturedStdout();
+    return exitCode;
+  }
+  std::string HashOf(const std::string& script, std::vector<std::string> arguments) {
+    EXPECT_EQ(Run(script, std::move(arguments)), 0);
+    return _printed;
+  }
+
+  Harness::TemporaryFolder _folder;
+  Harness::ConsoleRecorder _lines;
+  std::string _printed;
+};
+
+TEST_F(Launching, SeedAndInputAloneDecideTheHashOnAnyNumberOfThreads) {
+  const std::string script = "3 key Up\n5 swipe 0.1 0.5 0.9 0.5  # right\n\n15 call Wanderer Mark 4\n";
+  const std::string hash = HashOf(script, {"--seed=1", "--workers=1"});
+  EXPECT_THAT(hash, testing::MatchesRegex("state [0-9a-f]{16} after 20 frames\n"));
+  EXPECT_EQ(HashOf(script, {"--seed=1", "--workers=8"}), hash);
+  EXPECT_NE(HashOf(script, {"--seed=2"}), hash);
+  for (const char* more : {"9 key Up", "17 tap 0.5 0.5", "16 call Wanderer Mark 1"})
+    EXPECT_NE(HashOf(script + more, {"--seed=1"}), hash) << more;
+  EXPECT_THAT(HashOf("7 quit", {}), HasSubstr("after 7 frames"));
+  EXPECT_THAT(_lines.TakeErrors(), testing::IsEmpty());
+}
+
+TEST_F(Launching, WhatKeepsItFromStartingIsOneLineAndAFailingExit) {
+  const struct {
+    const char* Script;
+    const char* Argument;
+    const char* Line;
+  } rows[] = {
+      {"", "--fast", "The option --fast is not known"},
+      {"", "--frames=many", "The option --frames takes a whole number"},
+      {"", "--size=540", "such as 540x960"},
+      {"", "--input=absent.txt", "absent.txt"},
+      {"", "--scene=Moon", "There is no such scene."},
+      {"1 key Up\n2 wave", "--seed=1", "moves.txt:2: there is no command 'wave'."},
+      {"1 tap 0.5", "--seed=1", "moves.txt:1: the line ends too early."},
+  };
+  for (const auto& row : rows) {
+    EXPECT_EQ(Run(row.Script, {row.Argument}), 1) << row.Line;
+    EXPECT_THAT(_lines.TakeErrors(), ElementsAre(HasSubstr(row.Line)));
+  }
+}
+
+TEST_F(Launching, ScreenshotsAreStoredAndGatheredOnASheet) {
+  const std::string shots = _folder.Path() / "shots";
+  ASSERT_EQ(Run("2 screenshot early", {"--size=40x60", "--screenshot=" + shots, "--screenshot-every=10"}), 0);
+  const auto widthOf = [&](const char* name) { return Pixels::Decode(Files::ReadBytes(shots + name)).value().Width; };
+  for (const char* name : {"/early.png", "/frame-000010.png", "/last-frame.png"}) EXPECT_EQ(widthOf(name), 40);
+  EXPECT_EQ(widthOf("/contact-sheet.png"), 60);
+}
+
+}  // namespace
+}  // namespace Platform
