@@ -135,9 +135,11 @@ TEST_F(Stage, ACommandListRedrawsItsOwnRenderersIntoATexture) {
   commands->SetTarget(texture);
   commands->Clear(true, Colors::Clear);
   commands->DrawRenderer(model, model->SharedMaterial());
-  Eye->AddCommandList(commands);
   Overlay overlay;
   overlay.Patches = {{{0, 0, 20, 20}, White, texture}};
+  EXPECT_TRUE(Shows(Screen::Capture(), 5, 15, Blue));
+
+  Eye->AddCommandList(commands);
   EXPECT_TRUE(Shows(Screen::Capture(), 5, 15, Red));
   EXPECT_TRUE(Shows(Screen::Capture(), 15, 5, Blue));
 

@@ -78,7 +78,8 @@ Picture::Picture() { glGenTextures(1, &_name); }
 Picture::~Picture() { glDeleteTextures(1, &_name); }
 
 void Picture::Fill(const Texture& texture) {
-  const Pixels& pixels = texture.Data();
+  static const Pixels transparent(1, 1);
+  const Pixels& pixels = texture.Data().Bytes.empty() ? transparent : texture.Data();
   const bool alphaOnly = pixels.Format == PixelFormat::Alpha8;
   const bool complete = pixels.Bytes.size() >= std::size_t(pixels.Width) * pixels.Height * pixels.BytesPerPixel();
   glBindTexture(GL_TEXTURE_2D, _name);

@@ -22,8 +22,8 @@ bool StartVideo(const char* driver) {
 }  // namespace
 
 Surface::Surface(const std::string& title) {
-  // Left to itself the library would settle for a window that nobody can see.
-  if (!StartVideo("x11,wayland,kmsdrm"))
+  // Left to itself the library would settle for a window that nobody can see, and Wayland complains when it is absent.
+  if (!StartVideo(SDL_getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11,kmsdrm"))
     throw Error("There is no display to open the game's window on; start it from a desktop, or with --headless.");
   SDL_Rect desktop{0, 0, 1920, 1080};
   SDL_GetDisplayUsableBounds(0, &desktop);
