@@ -8,6 +8,12 @@
 
 #include "platform/base/Errors.h"
 
+#ifdef __SANITIZE_ADDRESS__
+// The software driver can lose the first smoothed target of a process after we have deleted it, and never a later one.
+extern "C" const char* __lsan_default_suppressions() { return "leak:swrast_dri.so"; }
+extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
+#endif
+
 namespace Platform::Gl {
 namespace {
 
