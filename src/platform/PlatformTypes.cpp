@@ -7,6 +7,7 @@
 #include "platform/physics/PhysicsTypes.h"
 #include "platform/rendering/RenderingTypes.h"
 #include "platform/text/TextTypes.h"
+#include "platform/ui/InterfaceTypes.h"
 
 namespace Platform {
 
@@ -19,6 +20,7 @@ void RegisterPlatformTypes() {
   RegisterAnimationTypes();
   RegisterTextTypes();
   RegisterPhysicsTypes();
+  RegisterInterfaceTypes();
 }
 
 }  // namespace Platform

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Platform {
+
+void RegisterInterfaceTypes();
+
+}  // namespace Platform

@@ -1,0 +1,79 @@
+#include "platform/ui/fonts/FontLibrary.h"
+
+#include "platform/base/Errors.h"
+#include "platform/console/Console.h"
+#include "platform/storage/Path.h"
+#include "platform/types/TypeBuilder.h"
+
+namespace Platform {
+namespace {
+
+constexpr const char* FontFolder = "/usr/share/fonts/";
+constexpr const char* LastResort = "truetype/noto/NotoSans-Bold.ttf";
+
+bool Serves(const Font& font, std::string_view language) {
+  return std::any_of(font.Languages.begin(), font.Languages.end(),
+                     [&](const std::string& served) { return language.starts_with(served); });
+}
+
+}  // namespace
+
+void Font::Describe(TypeBuilder<Font>& type) {
+  type.Base<Asset>();
+  type.Field("File", &Font::File);
+  type.Field("FaceIndex", &Font::FaceIndex);
+  type.Field("Scale", &Font::Scale);
+  type.Field("Swell", &Font::Swell);
+  type.Field("LetterSpacing", &Font::LetterSpacing);
+  type.Field("Languages", &Font::Languages);
+  type.Field("Fallbacks", &Font::Fallbacks);
+}
+
+std::vector<Typeface> FontLibrary::FacesOf(const Font* font) {
+  std::vector<Handle<Font>> fallbacks = font ? font->Fallbacks : std::vector<Handle<Font>>();
+  fallbacks.insert(fallbacks.end(), _fallbacks.begin(), _fallbacks.end());
+  std::erase(fallbacks, nullptr);
+  std::stable_partition(fallbacks.begin(), fallbacks.end(), [&](const Font* each) { return Serves(*each, _language); });
+
+  std::vector<Typeface> faces;
+  if (font) AddFace(*font, faces);
+  for (const Font* fallback : fallbacks) AddFace(*fallback, faces);
+  if (const FontFile* file = Open(LastResort, 0)) faces.push_back({file});
+  return faces;
+}
+
+void FontLibrary::AddFallback(Handle<Font> font) {
+  RemoveFallback(font);
+  _fallbacks.push_back(font);
+}
+
+void FontLibrary::RemoveFallback(Handle<Font> font) {
+  std::erase(_fallbacks, font);
+  ++_revision;
+}
+
+void FontLibrary::SetLanguage(std::string language) {
+  std::replace(language.begin(), language.end(), '_', '-');
+  _language = std::move(language);
+  ++_revision;
+}
+
+void FontLibrary::AddFace(const Font& font, std::vector<Typeface>& faces) {
+  if (const FontFile* file = Open(font.File, font.FaceIndex)) {
+    faces.push_back({file, font.Scale, font.Swell, font.LetterSpacing});
+  }
+}
+
+const FontFile* FontLibrary::Open(const std::string& file, int faceIndex) {
+  const auto [entry, isNew] = _files.try_emplace({file, faceIndex});
+  if (!isNew) return entry->second.get();
+  try {
+    if (!Path::StaysInside(file)) throw IoError("The font file \"" + file + "\" lies outside the font folder.");
+    entry->second = std::make_unique<FontFile>(FontFolder + file, faceIndex);
+  } catch (const IoError& error) {
+    Console::Write(MessageType::Error, error.what());
+  }
+  return entry->second.get();
+}
+
+}  // namespace Platform

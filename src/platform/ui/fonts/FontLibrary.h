@@ -1,0 +1,36 @@
+#pragma once
+
+#include "platform/loop/Module.h"
+#include "platform/ui/fonts/Font.h"
+#include "platform/ui/fonts/GlyphAtlas.h"
+
+namespace Platform {
+
+/// The open font files, the global fallbacks and the sheet that all text is drawn from.
+class FontLibrary : public Module {
+ public:
+  /// The faces to ask for a character, in order. A file that cannot be read is reported once and left out; the
+  /// machine's plain sans-serif comes last, so a label without a font still shows its text.
+  std::vector<Typeface> FacesOf(const Font* font);
+
+  void AddFallback(Handle<Font> font);
+  void RemoveFallback(Handle<Font> font);
+  /// Chooses among fallbacks that draw the same characters differently, as the Chinese and the Japanese do.
+  void SetLanguage(std::string language);
+  /// Changes whenever `FacesOf` may answer differently.
+  int Revision() const { return _revision; }
+
+  GlyphAtlas& Atlas() { return _atlas; }
+
+ private:
+  void AddFace(const Font& font, std::vector<Typeface>& faces);
+  const FontFile* Open(const std::string& file, int faceIndex);
+
+  std::map<std::pair<std::string, int>, std::unique_ptr<FontFile>> _files;
+  std::vector<Handle<Font>> _fallbacks;
+  std::string _language;
+  int _revision = 0;
+  GlyphAtlas _atlas;
+};
+
+}  // namespace Platform

@@ -1,0 +1,135 @@
+#include "platform/ui/fonts/TextLayout.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Platform {
+namespace {
+
+constexpr float Slack = 0.01f;  // A text always fits a box that was made to its own measure.
+
+/// The glyphs `First` up to, but without, `End`, and their width in ems.
+struct Line {
+  int First = 0;
+  int End = 0;
+  float Width = 0;
+};
+
+/// Walks a paragraph in the order of reading, which for Arabic starts at its last glyph.
+class LineBreaker {
+ public:
+  LineBreaker(const ShapedText& text, const ShapedText::Paragraph& paragraph, float room)
+      : _text(text), _paragraph(paragraph), _count(paragraph.End - paragraph.First), _room(room) {}
+
+  /// Returns whether a word had to be cut.
+  bool AddLinesTo(std::vector<Line>& lines) {
+    int start = 0;
+    do {
+      const int next = StartOfLineAfter(start);
+      int end = next;
+      while (next < _count && end > start && At(end - 1).IsSpace) --end;
+      lines.push_back(LineOf(start, end));
+      start = next;
+    } while (start < _count);
+    return _cutAWord;
+  }
+
+ private:
+  const ShapedText::Glyph& At(int step) const {
+    return _text.Glyphs[_paragraph.ReadsFromRight ? _paragraph.End - 1 - step : _paragraph.First + step];
+  }
+
+  int StartOfLineAfter(int start) {
+    float width = 0;
+    int lastChance = start;
+    for (int step = start; step < _count; ++step) {
+      const ShapedText::Glyph& glyph = At(step);
+      if (glyph.MayStartLine) lastChance = step;
+      width += glyph.Advance;
+      if (width <= _room || glyph.IsSpace || glyph.Advance == 0 || step == start) continue;
+      if (lastChance > start) return lastChance;
+      _cutAWord = true;
+      return step;
+    }
+    return _count;
+  }
+
+  Line LineOf(int start, int end) const {
+    Line line = _paragraph.ReadsFromRight ? Line{_paragraph.End - end, _paragraph.End - start}
+                                          : Line{_paragraph.First + start, _paragraph.First + end};
+    for (int step = start; step < end; ++step) line.Width += At(step).Advance;
+    return line;
+  }
+
+  const ShapedText& _text;
+  const ShapedText::Paragraph& _paragraph;
+  int _count;
+  float _room;
+  bool _cutAWord = false;
+};
+
+float SpareRoom(float room, float used) { return std::isinf(room) ? 0 : room - used; }
+
+bool Fits(const ShapedText& text, const TextBox& box) {
+  const TextLayout layout = TextLayout::Of(text, box);
+  // One line may use the air above and below its letters.
+  const float height = layout.LineCount == 1 ? box.FontSize : layout.Size.y;
+  return !layout.BreaksAWord && layout.Size.x <= box.Size.x + Slack && height <= box.Size.y + Slack;
+}
+
+std::optional<float> LargestFit(const ShapedText& text, TextBox box, float smallest, float largest) {
+  const auto fitsAt = [&](float size) {
+    box.FontSize = size;
+    return Fits(text, box);
+  };
+  if (fitsAt(largest)) return largest;
+  if (!fitsAt(smallest)) return std::nullopt;
+  while (std::ceil(largest) - std::floor(smallest) > 1) {
+    const float middle = std::floor((std::floor(smallest) + std::ceil(largest)) / 2);
+    (fitsAt(middle) ? smallest : largest) = middle;
+  }
+  return smallest;
+}
+
+}  // namespace
+
+TextLayout TextLayout::Of(const ShapedText& text, const TextBox& box) {
+  TextLayout layout{.FontSize = box.FontSize};
+  if (text.Paragraphs.empty() || box.FontSize <= 0) return layout;
+
+  std::vector<Line> lines;
+  const float room = box.Wraps ? (box.Size.x + Slack) / box.FontSize : TextBox::Endless;
+  for (const ShapedText::Paragraph& paragraph : text.Paragraphs) {
+    layout.BreaksAWord |= LineBreaker(text, paragraph, room).AddLinesTo(lines);
+  }
+
+  const Typeface& face = text.Faces.front();
+  const float lineHeight = box.LineHeight * box.FontSize;
+  const Vector2 share = SpareRoomBefore(box.Align);
+  layout.LineCount = static_cast<int>(lines.size());
+  layout.LineAscent = (lineHeight + face.File->CapitalHeight() * face.Scale * box.FontSize) / 2;
+  layout.Size.y = lineHeight * layout.LineCount;
+  float baseline = -SpareRoom(box.Size.y, layout.Size.y) * share.y - layout.LineAscent;
+  for (const Line& line : lines) {
+    const float width = line.Width * box.FontSize;
+    layout.Size.x = std::max(layout.Size.x, width);
+    float pen = SpareRoom(box.Size.x, width) * share.x;
+    for (int i = line.First; i < line.End; ++i) {
+      layout.Glyphs.push_back({i, {pen, baseline}});
+      pen += text.Glyphs[i].Advance * box.FontSize;
+    }
+    baseline -= lineHeight;
+  }
+  return layout;
+}
+
+float FittingFontSize(const ShapedText& text, TextBox box, float smallest, float largest) {
+  smallest = std::min(smallest, largest);
+  TextBox unwrapped = box;
+  unwrapped.Wraps = false;
+  const float smallestUnwrapped = std::max(smallest, std::ceil(largest * 0.8f));
+  if (const auto size = LargestFit(text, unwrapped, std::min(smallestUnwrapped, largest), largest)) return *size;
+  return LargestFit(text, box, smallest, largest).value_or(smallest);
+}
+
+}  // namespace Platform

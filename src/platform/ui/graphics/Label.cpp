@@ -1,0 +1,136 @@
+#include "platform/ui/graphics/Label.h"
+
+#include "platform/types/TypeBuilder.h"
+#include "platform/ui/fonts/FontLibrary.h"
+#include "platform/ui/fonts/TextMesh.h"
+#include "platform/ui/graphics/ScreenPoints.h"
+
+namespace Platform {
+
+void Label::Describe(TypeBuilder<Label>& type) {
+  type.Base<Graphic>();
+  type.Field("_text", &Label::_text);
+  type.Field("_font", &Label::_font);
+  type.Field("_fontSize", &Label::_fontSize);
+  type.Field("_lineHeight", &Label::_lineHeight);
+  type.Field("_alignment", &Label::_alignment);
+  type.Field("_wraps", &Label::_wraps);
+  type.Field("_isPlain", &Label::_isPlain);
+  type.Field("_autoSizes", &Label::_autoSizes);
+  type.Field("_smallestSize", &Label::_smallestSize);
+  type.Field("_largestSize", &Label::_largestSize);
+  type.Field("_hasEqualDigits", &Label::_hasEqualDigits);
+  type.Field("_groupsDigits", &Label::_groupsDigits);
+  type.Field("_rimWidth", &Label::_rimWidth);
+  type.Field("_rimColor", &Label::_rimColor);
+  type.Operation("SetText", &Label::SetText);
+}
+
+void Label::SetText(const std::string& text) {
+  if (_text == text) return;
+  _text = text;
+  HandleFieldsChanged();
+}
+
+void Label::SetDigitStyle(DigitStyle style) {
+  ChangeText(_hasEqualDigits, style.EqualWidths);
+  ChangeText(_groupsDigits, style.Grouped);
+}
+
+void Label::SetRim(float width, Platform::Color color) {
+  ChangeLook(_rimWidth, width);
+  ChangeLook(_rimColor, color);
+}
+
+void Label::SetFontSize(float size) {
+  ChangeText(_fontSize, size);
+  if (_autoSizes) ChangeText(_largestSize, size);
+}
+
+void Label::SetAutoSizeRange(float smallest, float largest) {
+  ChangeText(_smallestSize, smallest);
+  ChangeText(_largestSize, largest);
+}
+
+Vector2 Label::EndOfText() {
+  const TextLayout& layout = LaidOut();
+  const float halfLine = _lineHeight * FontSize() / 2;
+  if (layout.Glyphs.empty()) {
+    const Vector2 spare = (Area().Size() - Vector2(0, 2 * halfLine)) * SpareRoomBefore(_alignment);
+    return TopLeft() + Vector2(spare.x, -spare.y - halfLine);
+  }
+  const TextLayout::Glyph& last = layout.Glyphs.back();
+  return TopLeft() + last.Pen +
+         Vector2(_shaped->Glyphs[last.Index].Advance * layout.FontSize, layout.LineAscent - halfLine);
+}
+
+int Label::LinkAt(Vector2 screenPoint, const Camera* camera) {
+  const std::optional<Vector2> point = ScreenToLocal(*Owner(), screenPoint, camera);
+  if (!point) return -1;
+  const TextLayout& layout = LaidOut();
+  const float lineHeight = _lineHeight * layout.FontSize;
+  for (const TextLayout::Glyph& placed : layout.Glyphs) {
+    const ShapedText::Glyph& glyph = _shaped->Glyphs[placed.Index];
+    const Rect cell{placed.Pen.x, placed.Pen.y + layout.LineAscent - lineHeight, glyph.Advance * layout.FontSize,
+                    lineHeight};
+    if (cell.Contains(*point - TopLeft())) return _shaped->Source.MarksOfCharacters[glyph.Character].Link;
+  }
+  return -1;
+}
+
+Handle<Texture> Label::MainTexture() const { return ModuleOf<FontLibrary>().Atlas().Sheet(); }
+
+SizeWish Label::WishAlong(int axis) {
+  TextBox box = BoxOf({axis == 0 ? TextBox::Endless : Area().Size().x, TextBox::Endless});
+  if (_autoSizes) box.FontSize = LargestSize();
+  return {.Preferred = TextLayout::Of(Shaped(), box).Size[axis]};
+}
+
+void Label::HandleFieldsChanged() {
+  _shaped.reset();
+  _layout.reset();
+  Graphic::HandleFieldsChanged();
+}
+
+void Label::BuildMesh(GraphicMesh& mesh) {
+  GlyphAtlas& atlas = ModuleOf<FontLibrary>().Atlas();
+  const TextLayout& layout = LaidOut();
+  AddText(mesh, *_shaped, layout, {TopLeft(), ScreenPixelsPerUnit(), Color(), _rimWidth, _rimColor}, atlas);
+}
+
+void Label::CheckForChanges() {
+  ChangeLook(_atlasGeneration, ModuleOf<FontLibrary>().Atlas().Generation());
+  Shaped();
+}
+
+const ShapedText& Label::Shaped() {
+  FontLibrary& fonts = ModuleOf<FontLibrary>();
+  if (_shaped && _fontRevision == fonts.Revision()) return *_shaped;
+  _fontRevision = fonts.Revision();
+  if (_shaped) HandleFieldsChanged();
+  RichText text = _isPlain ? RichText::Plain(_text) : RichText::Parse(_text);
+  return _shaped.emplace(ShapedText::Of(std::move(text), fonts.FacesOf(_font), {_hasEqualDigits, _groupsDigits}));
+}
+
+const TextLayout& Label::LaidOut() {
+  TextBox box = BoxOf(Area().Size());
+  const ShapedText& text = Shaped();
+  if (_layout && _laidOutFor == box.Size) return *_layout;
+  _laidOutFor = box.Size;
+  if (_autoSizes) {
+    _largestSize = LargestSize();  // The font size may be overwritten with what is chosen here.
+    box.FontSize = FittingFontSize(text, box, _smallestSize > 0 ? _smallestSize : _largestSize * 0.8f, _largestSize);
+  }
+  return _layout.emplace(TextLayout::Of(text, box));
+}
+
+TextBox Label::BoxOf(Vector2 size) const { return {size, _fontSize, _lineHeight, _alignment, _wraps}; }
+
+float Label::LargestSize() const { return _largestSize > 0 ? _largestSize : _fontSize; }
+
+Vector2 Label::TopLeft() const {
+  const Rect rect = Area().LocalRect();
+  return {rect.X, rect.YMax()};
+}
+
+}  // namespace Platform

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "platform/events/DesignerEvent.h"
+#include "platform/ui/widgets/Control.h"
+
+namespace Platform {
+
+/// One line that the player types at its end. A click gives it the keys; Enter, Escape or a press elsewhere ends that.
+class TextField : public Control, public IClickListener {
+ public:
+  static void Describe(TypeBuilder<TextField>& type);
+
+  DesignerEvent<std::string> OnValueChanged;
+  DesignerEvent<std::string> OnEndEdit;
+
+  const std::string& Text() const { return _text; }
+  void SetText(std::string text);
+  void SetTextSilently(std::string text);
+  /// How many characters can be typed; 0 for any number.
+  void SetLimit(int limit) { _limit = limit; }
+
+  bool IsEditing() const { return _isEditing; }
+  void BeginEditing();
+  void EndEditing();
+
+  void HandlePointerClick(const PointerEvent& event) override;
+
+ protected:
+  void HandleDisable() override;
+  void ShowState() override;
+
+ private:
+  void HandleFrame() override;
+  void ShowCaret();
+
+  std::string _text;
+  int _limit = 0;
+  Handle<Label> _label;
+  Handle<SceneObject> _placeholder;  // Shown while there is no text.
+  Handle<Graphic> _caret;            // A child of the label.
+
+  bool _isEditing = false;
+  double _lastChange = 0;
+  std::int64_t _frameOfBeginning = 0;
+};
+
+}  // namespace Platform
