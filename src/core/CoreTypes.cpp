@@ -4,6 +4,7 @@
 #include "core/channels/EventChannelHandler.h"
 #include "core/maths/MathUtils.h"
 #include "core/random/TevoRandomContainer.h"
+#include "core/reflection/SerializableSystemType.h"
 #include "core/scene/CameraFovScreenAspectAdjuster.h"
 #include "core/scene/SetActiveComponent.h"
 #include "core/scene/SmoothFollow.h"
@@ -60,7 +61,7 @@ void RegisterCoreTypes() {
   RegisterSingletons();
   RegisterVariables();
   RegisterChannels();
-  RegisterAll<Vector3i, Waypoint, NumericFloatToggle, NumericIntToggle>();
+  RegisterAll<Vector3i, Waypoint, Utilities::SerializableSystemType, NumericFloatToggle, NumericIntToggle>();
   RegisterAll<SystemAsset, KeyAsset, GameVersion, SceneObjectRuntimeSetElement>();
   RegisterDerived<TevoRandomContainer, Asset>();
   RegisterAll<CameraFovScreenAspectAdjuster, SmoothFollow, Utilities::Components::SetActiveComponent>();

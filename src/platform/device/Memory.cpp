@@ -1,0 +1,18 @@
+#include "platform/device/Memory.h"
+
+#include <malloc.h>
+
+// There only when a sanitizer has replaced the allocator.
+extern "C" [[gnu::weak]] std::size_t __sanitizer_get_current_allocated_bytes();
+
+namespace Platform::Memory {
+
+std::int64_t BytesInUse() {
+  if (__sanitizer_get_current_allocated_bytes) return __sanitizer_get_current_allocated_bytes();
+  const struct mallinfo2 heap = mallinfo2();
+  return heap.uordblks + heap.hblkhd;
+}
+
+void Reclaim() { malloc_trim(0); }
+
+}  // namespace Platform::Memory
