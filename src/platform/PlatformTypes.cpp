@@ -2,11 +2,13 @@
 
 #include "platform/animation/AnimationTypes.h"
 #include "platform/content/ContentTypes.h"
+#include "platform/device/Device.h"
 #include "platform/maths/MathsTypes.h"
 #include "platform/objects/ObjectTypes.h"
 #include "platform/physics/PhysicsTypes.h"
 #include "platform/rendering/RenderingTypes.h"
 #include "platform/text/TextTypes.h"
+#include "platform/tween/Ease.h"
 #include "platform/ui/InterfaceTypes.h"
 
 namespace Platform {
@@ -21,6 +23,8 @@ void RegisterPlatformTypes() {
   RegisterTextTypes();
   RegisterPhysicsTypes();
   RegisterInterfaceTypes();
+  RegisterDeviceTypes();
+  RegisterTweenTypes();
 }
 
 }  // namespace Platform

@@ -11,7 +11,6 @@ namespace Tevo::Components::Utilities {
 namespace {
 
 using namespace SystemWrappers::IO;
-using testing::ElementsAre;
 
 class CoreFiles : public CoreTest {
  protected:
@@ -45,12 +44,11 @@ TEST_F(CoreFiles, TheWalkIsLazyBreadthFirstAndSkipsWhatItCannotList) {
   for (const char* name : {"z.txt", "z.png", "a/deep/1.txt", "b/locked.txt", "c/2.txt"})
     _folder.Write(std::string("top/") + name, "");
   const DiskHook hook([&](DiskOperation, const std::string& path) { return path == In("top/b") ? EACCES : 0; });
-  ExpectError("top/b");
-  ExpectError("top/b");
 
   std::vector<std::string> found;
   for (const std::string& path : sequence) found.push_back(path);
   EXPECT_THAT(found, ElementsAre(In("top/z.txt"), In("top/c/2.txt"), In("top/a/deep/1.txt")));
+  EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("top/b"), HasSubstr("top/b")));
 }
 
 TEST_F(CoreFiles, ARenameThatFailsLeavesTheDirectoryWhereItWas) {

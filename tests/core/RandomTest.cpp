@@ -9,8 +9,6 @@
 namespace Tevo::Common {
 namespace {
 
-using testing::ElementsAre;
-
 /// Delivers the given values, and fails the test when asked for more or when some are left.
 class ScriptedGen : public IRandomGen {
  public:
@@ -88,15 +86,15 @@ using SharedRandom = CoreTest;
 
 TEST_F(SharedRandom, TheContainerKeepsOneSequenceSeededFromTheLocalClock) {
   const ManualClock clock(DateTime::FromTicks(0xFFFFFFFFLL * 1000 + 77, DateTimeKind::Utc));
-  const auto container = MakeAsset<TevoRandomContainer>();
+  const auto container = CreateAsset<TevoRandomContainer>();
   MTRandomGen expected(77, 0);
   EXPECT_EQ(container->Random()->NextUint(), expected.NextUint());
   EXPECT_EQ(container->RandomLaneNumber(), int(expected.NextUint() % 3) - 1);
 }
 
 TEST_F(SharedRandom, ADrawFromTheUnsyncedGeneratorIsAnError) {
-  ExpectError("Client game state diverged");
   EXPECT_EQ(UnsyncedMTRandomGen().NextUint(), MTRandomGen(666, 0).NextUint());
+  EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("Client game state diverged")));
 }
 
 }  // namespace

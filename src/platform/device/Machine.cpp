@@ -22,7 +22,7 @@ std::optional<T> NumberIn(const std::optional<std::string>& text) {
 
 /// "DK" of "da-DK".
 std::string RegionOfLocale() {
-  for (const std::string& part : SplitAtAny(DeviceLocale::LanguageWithRegion().value_or(""), "-_"))
+  for (const std::string& part : SplitAtAny(DeviceLocale::Identifier().value_or(""), "-_"))
     if (part.size() == 2 && IsUpper(part[0])) return part;
   return {};
 }

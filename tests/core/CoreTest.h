@@ -1,0 +1,42 @@
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include "core/CoreTypes.h"
+#include "harness/EngineTest.h"
+#include "platform/objects/Component.h"
+#include "platform/types/Types.h"
+
+namespace Tevo {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+class CoreTest : public Harness::EngineTest {
+ protected:
+  CoreTest() { RegisterCoreTypes(); }
+
+  /// A designer field of an object or record, as content would reach it.
+  template <class Value, class Record>
+  static Value& Field(Record& record, std::string_view name) {
+    const FieldInfo* field = TypeOf<Record>().FindField(name);
+    if (!field || *field->Value->CppType != typeid(Value)) throw ArgumentError("No such field: " + std::string(name));
+    return *static_cast<Value*>(field->In(&record));
+  }
+
+  /// A new object with one T, which `configure` sets up before it wakes.
+  template <class T>
+  static Handle<T> Spawn(const std::function<void(T&)>& configure = [](T&) {}) {
+    return SceneObject::Create("Subject")->AddComponent<T>(configure);
+  }
+
+  /// A listener that notes a word in `Heard`.
+  auto Note(std::string word) {
+    return [this, word] { Heard.push_back(word); };
+  }
+
+  std::vector<std::string> Heard;
+};
+
+}  // namespace Tevo
