@@ -115,7 +115,7 @@ TEST_F(Scene, AnUnknownLayerIsLookedUpAgain) {
 }
 
 TEST_F(Scene, AnObjectCanSwitchItselfOffOnceAsItWakes) {
-  using SetActive = Components::Utilities::Components::SetActiveComponent;
+  using SetActive = Tevo::Components::Utilities::Components::SetActiveComponent;
   SceneObject* object =
       Spawn<SetActive>([](SetActive& made) { Field<bool>(made, "_isActiveOnAwake") = false; })->Owner();
   EXPECT_FALSE(object->IsActive());

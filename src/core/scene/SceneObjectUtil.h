@@ -8,7 +8,7 @@ namespace SceneObjectExtensions {
 
 template <class T>
 T* GetOrAddComponent(SceneObject* object) {
-  T* existing = Handle(object)->GetComponent<T>();
+  T* existing = Handle<SceneObject>(object)->template GetComponent<T>();
   return existing ? existing : object->AddComponent<T>();
 }
 

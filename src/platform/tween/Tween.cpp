@@ -5,7 +5,7 @@
 #include "platform/console/Console.h"
 #include "platform/loop/Module.h"
 #include "platform/loop/Time.h"
-#include "platform/tween/Timeline.h"
+#include "platform/tween/TweenState.h"
 
 namespace Platform {
 namespace {
@@ -14,127 +14,125 @@ namespace {
 class TweenPlayer : public Module {
  public:
   ~TweenPlayer() override {
-    for (const auto& timeline : std::exchange(_timelines, {})) timeline->Release();
+    for (const auto& state : std::exchange(_states, {})) state->Release();
   }
 
-  void Add(std::shared_ptr<Timeline> timeline) { _timelines.push_back(std::move(timeline)); }
+  void Add(std::shared_ptr<TweenState> state) { _states.push_back(std::move(state)); }
 
   void RunPhase(FramePhase phase) override {
     if (phase != FramePhase::Tweens) return;
     const float deltaTime = Time::DeltaTime();
-    for (std::size_t index = 0, count = _timelines.size(); index < count && deltaTime > 0; ++index)
-      Advance(*_timelines[index], deltaTime);
+    for (std::size_t index = 0, count = _states.size(); index < count && deltaTime > 0; ++index)
+      Advance(*_states[index], deltaTime);
     DropEnded();
   }
 
  private:
-  static void Advance(Timeline& timeline, float seconds) {
-    if (timeline.IsPaused || timeline.IsMember) return;
+  static void Advance(TweenState& state, float seconds) {
+    if (state.IsPaused || state.IsMember) return;
     try {
-      timeline.Advance(seconds);
+      state.Advance(seconds);
     } catch (...) {
-      timeline.End();
+      state.End();
       Console::WriteException(std::current_exception());
     }
   }
 
   void DropEnded() {
-    for (std::size_t index = 0; index < _timelines.size(); ++index)
-      if (Timeline& timeline = *_timelines[index]; !timeline.IsMember && timeline.IsOver()) timeline.Release();
-    std::erase_if(_timelines, [](const auto& timeline) { return timeline->IsMember || timeline->IsOver(); });
+    for (std::size_t index = 0; index < _states.size(); ++index)
+      if (TweenState& state = *_states[index]; !state.IsMember && state.IsOver()) state.Release();
+    std::erase_if(_states, [](const auto& state) { return state->IsMember || state->IsOver(); });
   }
 
-  std::vector<std::shared_ptr<Timeline>> _timelines;
+  std::vector<std::shared_ptr<TweenState>> _states;
 };
 
-SequenceTimeline& AsSequence(Timeline& timeline) { return static_cast<SequenceTimeline&>(timeline); }
+SequenceState& AsSequence(TweenState& state) { return static_cast<SequenceState&>(state); }
 
 }  // namespace
 
-Tween::Tween(std::shared_ptr<Timeline> timeline) : _timeline(std::move(timeline)) {
-  ModuleOf<TweenPlayer>().Add(_timeline);
-}
+Tween::Tween(std::shared_ptr<TweenState> state) : _state(std::move(state)) { ModuleOf<TweenPlayer>().Add(_state); }
 
 template <class Change>
 const Tween& Tween::Apply(Change change) const {
-  if (_timeline && !_timeline->IsOver()) change(*_timeline);
+  if (_state && !_state->IsOver()) change(*_state);
   return *this;
 }
 
-bool Tween::IsPlaying() const { return _timeline && !_timeline->IsOver() && !_timeline->IsPaused; }
+bool Tween::IsPlaying() const { return _state && !_state->IsOver() && !_state->IsPaused; }
 
 const Tween& Tween::SetDelay(float seconds) const {
-  return Apply([&](Timeline& timeline) { timeline.Delay = seconds > 0 ? seconds : 0; });
+  return Apply([&](TweenState& state) { state.Delay = seconds > 0 ? seconds : 0; });
 }
 
 const Tween& Tween::SetEase(Ease ease) const {
-  return Apply([&](Timeline& timeline) {
-    timeline.Easing = ease;
-    timeline.EasingCurve.reset();
+  return Apply([&](TweenState& state) {
+    state.Easing = ease;
+    state.EasingCurve.reset();
   });
 }
 
 const Tween& Tween::SetEase(Curve curve) const {
   if (curve.Keys.empty()) return SetEase(Ease::Linear);
-  return Apply([&](Timeline& timeline) { timeline.EasingCurve = std::move(curve); });
+  return Apply([&](TweenState& state) { state.EasingCurve = std::move(curve); });
 }
 
 const Tween& Tween::SetLoops(int count, LoopKind kind) const {
-  return Apply([&](Timeline& timeline) {
-    timeline.Loops = count < 0 ? Forever : std::max(count, 1);
-    timeline.Looping = kind;
+  return Apply([&](TweenState& state) {
+    state.Loops = count < 0 ? Forever : std::max(count, 1);
+    state.Looping = kind;
   });
 }
 
 const Tween& Tween::OnStart(Action<> call) const {
-  return Apply([&](Timeline& timeline) { timeline.OnStart = std::move(call); });
+  return Apply([&](TweenState& state) { state.OnStart = std::move(call); });
 }
 
 const Tween& Tween::OnStep(Action<> call) const {
-  return Apply([&](Timeline& timeline) { timeline.OnStep = std::move(call); });
+  return Apply([&](TweenState& state) { state.OnStep = std::move(call); });
 }
 
 const Tween& Tween::OnComplete(Action<> call) const {
-  return Apply([&](Timeline& timeline) { timeline.OnComplete = std::move(call); });
+  return Apply([&](TweenState& state) { state.OnComplete = std::move(call); });
 }
 
 const Tween& Tween::Pause() const {
-  return Apply([](Timeline& timeline) { timeline.IsPaused = true; });
+  return Apply([](TweenState& state) { state.IsPaused = true; });
 }
 
 const Tween& Tween::Play() const {
-  return Apply([](Timeline& timeline) { timeline.IsPaused = false; });
+  return Apply([](TweenState& state) { state.IsPaused = false; });
 }
 
 void Tween::Kill() const {
-  if (_timeline) _timeline->End();
+  if (_state) _state->End();
 }
 
 void Tween::Complete() const {
-  Apply([](Timeline& timeline) {
-    if (!timeline.IsMember && timeline.Loops != Forever) timeline.MoveTo(timeline.Length());
+  Apply([](TweenState& state) {
+    if (!state.IsMember && state.Loops != Forever) state.MoveTo(state.Length());
   });
 }
 
-Sequence Sequence::Create(const Object* target) { return Sequence(std::make_shared<SequenceTimeline>(target)); }
+Sequence Sequence::Create(const Object* target) { return Sequence(std::make_shared<SequenceState>(target)); }
 
 const Sequence& Sequence::Append(const Tween& member) const {
-  Apply([&](Timeline& timeline) { AsSequence(timeline).Append(member._timeline); });
+  Apply([&](TweenState& state) { AsSequence(state).Append(member._state); });
   return *this;
 }
 
 const Sequence& Sequence::Join(const Tween& member) const {
-  Apply([&](Timeline& timeline) { AsSequence(timeline).Join(member._timeline); });
+  Apply([&](TweenState& state) { AsSequence(state).Join(member._state); });
   return *this;
 }
 
 const Sequence& Sequence::Insert(float time, const Tween& member) const {
-  Apply([&](Timeline& timeline) { AsSequence(timeline).Insert(std::max(time, 0.f), member._timeline); });
+  Apply([&](TweenState& state) { AsSequence(state).Insert(std::max(time, 0.f), member._state); });
   return *this;
 }
 
 const Sequence& Sequence::AppendInterval(float seconds) const {
-  Apply([&](Timeline& timeline) { AsSequence(timeline).AppendInterval(seconds); });
+  Apply([&](TweenState& state) { AsSequence(state).AppendInterval(seconds); });
   return *this;
 }
 

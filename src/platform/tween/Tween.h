@@ -8,7 +8,7 @@
 
 namespace Platform {
 
-class Timeline;
+class TweenState;
 
 enum class LoopKind { Restart, ThereAndBack };
 
@@ -21,11 +21,11 @@ class Tween {
   static constexpr int Forever = -1;
 
   Tween() = default;
-  /// Takes a new timeline into the frame loop.
-  explicit Tween(std::shared_ptr<Timeline> timeline);
+  /// Takes a new one into the frame loop.
+  explicit Tween(std::shared_ptr<TweenState> state);
 
   /// True once set, also after it has ended.
-  explicit operator bool() const { return _timeline != nullptr; }
+  explicit operator bool() const { return _state != nullptr; }
   bool operator==(const Tween&) const = default;
   /// Not ended and not paused. Waiting out the delay counts.
   bool IsPlaying() const;
@@ -59,7 +59,7 @@ class Tween {
   template <class Change>
   const Tween& Apply(Change change) const;
 
-  std::shared_ptr<Timeline> _timeline;
+  std::shared_ptr<TweenState> _state;
 };
 
 /// Tweens one after the other or side by side, played as one. A member reads its start value when its turn first

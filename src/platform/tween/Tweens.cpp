@@ -5,7 +5,7 @@
 #include "platform/maths/VectorMaths.h"
 #include "platform/objects/SceneObject.h"
 #include "platform/rendering/Material.h"
-#include "platform/tween/Timeline.h"
+#include "platform/tween/TweenState.h"
 
 namespace Platform::Tweens {
 namespace {
@@ -49,10 +49,10 @@ Vector3 OffsetAt(const std::vector<Vector3>& offsets, double share) {
 
 template <class T>
 Tween To(const Object* target, Getter<T> get, Setter<T> set, T end, float duration) {
-  const auto begin = [get = std::move(get), set = std::move(set), end]() -> ValueTimeline::Writer {
+  const auto begin = [get = std::move(get), set = std::move(set), end]() -> ValueTweenState::Writer {
     return [start = get(), set, end](double share) { set(share == 1 ? end : Between(start, end, share)); };
   };
-  return Tween(std::make_shared<ValueTimeline>(target, duration, begin));
+  return Tween(std::make_shared<ValueTweenState>(target, duration, begin));
 }
 
 template Tween To(const Object*, Getter<int>, Setter<int>, int, float);
@@ -94,12 +94,12 @@ Tween MaterialColor(Handle<Material> material, std::string property, Color end, 
 
 Tween Shake(const Object* target, Getter<Vector3> get, Setter<Vector3> set, float duration,
             const ShakeSettings& settings) {
-  const auto begin = [=]() -> ValueTimeline::Writer {
+  const auto begin = [=]() -> ValueTweenState::Writer {
     return [set, rest = get(), offsets = PlanSwings(duration, settings)](double share) {
       set(rest + OffsetAt(offsets, share));
     };
   };
-  return Tween(std::make_shared<ValueTimeline>(target, duration, begin)).SetEase(Ease::Linear);
+  return Tween(std::make_shared<ValueTweenState>(target, duration, begin)).SetEase(Ease::Linear);
 }
 
 }  // namespace Platform::Tweens

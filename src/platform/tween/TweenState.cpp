@@ -1,4 +1,4 @@
-#include "platform/tween/Timeline.h"
+#include "platform/tween/TweenState.h"
 
 #include <algorithm>
 #include <cmath>
@@ -13,13 +13,13 @@ namespace {
 constexpr double Tolerance = Seconds::Tolerance;
 }
 
-Timeline::Timeline(const Object* target, double loopLength, Ease ease)
+TweenState::TweenState(const Object* target, double loopLength, Ease ease)
     : Easing(ease), _loopLength(loopLength > 0 ? loopLength : 0), _target(target), _hasTarget(target != nullptr) {}
 
-double Timeline::Length() const { return Loops == Tween::Forever ? Infinity : Delay + _loopLength * Loops; }
+double TweenState::Length() const { return Loops == Tween::Forever ? Infinity : Delay + _loopLength * Loops; }
 
 // Any call on the way may end the tween or destroy its target, hence the many tests.
-void Timeline::MoveTo(double time) {
+void TweenState::MoveTo(double time) {
   _time = time;
   if (IsOver() || (!_hasStarted && time < Delay - Tolerance)) return;
   if (!std::exchange(_hasStarted, true)) {
@@ -43,7 +43,7 @@ void Timeline::MoveTo(double time) {
   OnComplete();
 }
 
-void Timeline::ShowLoop(std::int64_t loop, double fraction) {
+void TweenState::ShowLoop(std::int64_t loop, double fraction) {
   const auto isWayBack = [this](std::int64_t index) { return Looping == LoopKind::ThereAndBack && index % 2 == 1; };
   // A sequence must not skip the members at the end of a loop, however long the frame.
   if (const std::int64_t left = std::exchange(_loop, loop); loop > left) {
@@ -54,23 +54,23 @@ void Timeline::ShowLoop(std::int64_t loop, double fraction) {
   if (!IsOver()) Show(Eased(isWayBack(loop) ? 1 - fraction : fraction));
 }
 
-double Timeline::Eased(double fraction) const {
+double TweenState::Eased(double fraction) const {
   if (EasingCurve) return EasingCurve->Evaluate(static_cast<float>(fraction) * EasingCurve->LastKey().Time);
   return Easing == Ease::Linear ? fraction : Evaluate(Easing, static_cast<float>(fraction));
 }
 
-void Timeline::Release() {
+void TweenState::Release() {
   End();
   OnStart = OnStep = OnComplete = nullptr;
 }
 
-void ValueTimeline::Release() {
-  Timeline::Release();
+void ValueTweenState::Release() {
+  TweenState::Release();
   _begin = nullptr;
   _write = nullptr;
 }
 
-void SequenceTimeline::Insert(double time, std::shared_ptr<Timeline> member) {
+void SequenceState::Insert(double time, std::shared_ptr<TweenState> member) {
   if (!member || member->IsOver()) return;
   if (member.get() == this || member->IsMember || member->Loops == Tween::Forever)
     throw ArgumentError("A sequence cannot take itself, a member of another, or a tween that loops forever.");
@@ -80,12 +80,12 @@ void SequenceTimeline::Insert(double time, std::shared_ptr<Timeline> member) {
   _members.insert(std::find_if(_members.begin(), _members.end(), startsLater), {time, std::move(member)});
 }
 
-void SequenceTimeline::AppendInterval(double seconds) {
+void SequenceState::AppendInterval(double seconds) {
   _lastAppendTime = _loopLength;
   _loopLength += std::max(seconds, 0.0);
 }
 
-void SequenceTimeline::MoveMembersTo(double time) {
+void SequenceState::MoveMembersTo(double time) {
   const double shown = std::exchange(_shownTime, time);
   const auto [earlier, later] = std::minmax(shown, time);
   // Going back, the earliest member must have the last word on a value that several of them write.
@@ -97,8 +97,8 @@ void SequenceTimeline::MoveMembersTo(double time) {
   }
 }
 
-void SequenceTimeline::Release() {
-  Timeline::Release();
+void SequenceState::Release() {
+  TweenState::Release();
   for (const Member& member : std::exchange(_members, {})) member.Content->Release();
 }
 

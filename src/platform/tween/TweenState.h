@@ -9,10 +9,10 @@
 namespace Platform {
 
 /// What lies behind a Tween: a delay, then loops of equal length.
-class Timeline {
+class TweenState {
  public:
-  Timeline(const Object* target, double loopLength, Ease ease);
-  virtual ~Timeline() = default;
+  TweenState(const Object* target, double loopLength, Ease ease);
+  virtual ~TweenState() = default;
 
   /// With the delay; infinite when it loops forever.
   double Length() const;
@@ -58,12 +58,12 @@ class Timeline {
   bool _isOver = false;
 };
 
-class ValueTimeline : public Timeline {
+class ValueTweenState : public TweenState {
  public:
   using Writer = std::function<void(double share)>;
   /// `begin` reads the start value, and returns what writes the value for a share of the way.
-  ValueTimeline(const Object* target, double duration, std::function<Writer()> begin)
-      : Timeline(target, duration, Ease::OutQuad), _begin(std::move(begin)) {}
+  ValueTweenState(const Object* target, double duration, std::function<Writer()> begin)
+      : TweenState(target, duration, Ease::OutQuad), _begin(std::move(begin)) {}
 
   void Release() override;
 
@@ -75,20 +75,20 @@ class ValueTimeline : public Timeline {
   Writer _write;
 };
 
-class SequenceTimeline : public Timeline {
+class SequenceState : public TweenState {
  public:
-  explicit SequenceTimeline(const Object* target) : Timeline(target, 0, Ease::Linear) {}
+  explicit SequenceState(const Object* target) : TweenState(target, 0, Ease::Linear) {}
 
-  void Append(std::shared_ptr<Timeline> member) { Insert(_lastAppendTime = _loopLength, std::move(member)); }
-  void Join(std::shared_ptr<Timeline> member) { Insert(_lastAppendTime, std::move(member)); }
-  void Insert(double time, std::shared_ptr<Timeline> member);
+  void Append(std::shared_ptr<TweenState> member) { Insert(_lastAppendTime = _loopLength, std::move(member)); }
+  void Join(std::shared_ptr<TweenState> member) { Insert(_lastAppendTime, std::move(member)); }
+  void Insert(double time, std::shared_ptr<TweenState> member);
   void AppendInterval(double seconds);
   void Release() override;
 
  private:
   struct Member {
     double Start;
-    std::shared_ptr<Timeline> Content;
+    std::shared_ptr<TweenState> Content;
   };
   static constexpr double BeforeTheStart = -1;
 

@@ -1,0 +1,22 @@
+#include <gtest/gtest.h>
+
+#include "json/JsonApi.h"
+#include "json/JsonTypes.h"
+#include "json/context/DateTimeRfc3339Serializer.h"
+#include "platform/text/DateTime.h"
+
+namespace Tevo::Components::Json {
+namespace {
+
+TEST(DateTimeRfc3339Serializer, KeepsEveryTickAndFallsBackTo1970) {
+  using Dates = std::vector<DateTime>;
+  RegisterJsonTypes();
+  JsonContext context;
+  context.CustomSerializers.AddSerializer<DateTime>(std::make_shared<Common::DateTimeRfc3339Serializer>());
+  const auto dates = JsonApi::Deserialize<Dates>(R"([{"rfc3339": "2021-03-04T06:06:07.1234567+01:00"}, {}])", &context);
+  EXPECT_EQ(JsonApi::Serialize(dates, &context),
+            R"([{"rfc3339":"2021-03-04T05:06:07.123456700Z"},{"rfc3339":"1970-01-01T00:00:00.000000000Z"}])");
+}
+
+}  // namespace
+}  // namespace Tevo::Components::Json
