@@ -16,9 +16,4 @@ void AnimationClipPlayer::Describe(TypeBuilder<AnimationClipPlayer>& type) {
   type.Operation("PlayClip", &AnimationClipPlayer::PlayClip);
 }
 
-void AnimationClipPlayer::PlayClip(const std::string& name) {
-  if (!CallOperation(*_animation, "Play", name))
-    throw InvalidOperationError(_animation->ToString() + " plays no clips.");
-}
-
 }  // namespace Tevo::Common

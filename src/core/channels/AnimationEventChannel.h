@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "platform/animation/ClipPlayer.h"
 #include "platform/events/DesignerEvent.h"
 #include "platform/objects/Component.h"
 
@@ -22,10 +23,10 @@ class AnimationClipPlayer : public Component {
  public:
   static void Describe(TypeBuilder<AnimationClipPlayer>& type);
 
-  void PlayClip(const std::string& name);
+  void PlayClip(const std::string& name) { _animation->Play(name); }
 
  private:
-  Handle<Component> _animation;  // A player whose operation "Play" takes the name of a clip.
+  Handle<ClipPlayer> _animation;
 };
 
 }  // namespace Tevo::Common

@@ -1,6 +1,7 @@
 #include "platform/device/Device.h"
 
 #include "platform/device/Machine.h"
+#include "platform/device/StatisticsOverlay.h"
 #include "platform/loop/Time.h"
 #include "platform/tasks/MainThread.h"
 #include "platform/types/TypeBuilder.h"
@@ -66,7 +67,7 @@ void RegisterDeviceTypes() {
                             {"Handheld", DeviceType::Handheld},
                             {"Console", DeviceType::Console},
                             {"Desktop", DeviceType::Desktop}});
-  Register<DeviceFacts>();
+  RegisterAll<DeviceFacts, StatisticsOverlay>();
 }
 
 }  // namespace Platform

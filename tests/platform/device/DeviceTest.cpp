@@ -1,8 +1,11 @@
+#include <gmock/gmock.h>
+
 #include "harness/EngineTest.h"
 #include "harness/Folders.h"
 #include "platform/device/Device.h"
 #include "platform/device/Machine.h"
 #include "platform/device/Memory.h"
+#include "platform/device/StatisticsOverlay.h"
 #include "platform/text/DeviceLocale.h"
 
 namespace Platform {
@@ -43,6 +46,17 @@ TEST_F(DeviceTest, TheAdvertisingIdComesLaterOrNotAtAll) {
   EXPECT_EQ(received, "");
   Step(2);
   EXPECT_EQ(received, "id-7");
+}
+
+TEST_F(DeviceTest, TheOverlayShowsTheLastHalfSecondAndDetailsOnRequest) {
+  const Handle<StatisticsOverlay> overlay = SceneObject::Create()->AddComponent<StatisticsOverlay>();
+  Step(2, 0.25);
+  Step(24, 1 / 64.0);
+  Step(1, 0.125);
+  EXPECT_EQ(overlay->Text(), "50 FPS   20.0 ms   slowest 125.0 ms");
+  overlay->IsDetailed = true;
+  Step(1, 0.5);
+  EXPECT_THAT(overlay->Text(), testing::HasSubstr("Stand-in processor"));
 }
 
 TEST(Memory, BytesInUseFollowTheHeap) {
