@@ -2,6 +2,7 @@
 
 #include "json/dom/JsonDict.h"
 #include "json/dom/JsonList.h"
+#include "json/settings/StaticSettings.h"
 #include "platform/PlatformTypes.h"
 #include "platform/types/TypeBuilder.h"
 
@@ -19,6 +20,7 @@ void RegisterJsonTypes() {
   using namespace Components::Json;
   RegisterPlatformTypes();
   RegisterWhole<JsonValue, JsonDict, JsonList>();
+  Components::Settings::SettingsEngine::RegisterTypes();
 }
 
 }  // namespace Tevo

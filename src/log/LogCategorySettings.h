@@ -9,6 +9,8 @@ namespace Tevo::Components::Logging {
 
 /// One category's entry in the log settings. The members are spelt as the keys of the settings text.
 struct LogCategorySettings {
+  static void Describe(TypeBuilder<LogCategorySettings>& type);
+
   std::optional<std::string> categoryText;
   std::optional<std::string> categoryClassName;
   bool pauseOnError = false;

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "json/context/JsonContext.h"
+#include "json/storage/StringStorage.h"
+
+namespace Tevo::Components::Json::Internal {
+
+/// The part of LocalStorage that does not depend on the record's type. It never overwrites a text that it failed to use.
+class StoredText {
+ public:
+  StoredText(std::string localUrl, const JsonContext* context, std::shared_ptr<IStringStorage> storage);
+
+  const std::string& LocalUrl() const { return _localUrl; }
+  bool CanLoad() const { return _stringStorage->CanRead(); }
+  /// Null for an empty text.
+  Address Read(const TypeInfo& type);
+  void ReadOnto(const TypeInfo& type, void* target);
+  bool Write(const ValueType& sharedType, const void* shared);
+  bool Clear();
+
+ private:
+  std::string ReadText();
+  void GiveUpOnText(std::string_view problem);
+
+  std::string _localUrl;
+  JsonContext _jsonContext;
+  std::shared_ptr<IStringStorage> _stringStorage;
+  bool _holdsUnusedText = false;
+};
+
+}  // namespace Tevo::Components::Json::Internal
