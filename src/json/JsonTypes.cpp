@@ -1,9 +1,9 @@
 #include "json/JsonTypes.h"
 
+#include "core/CoreTypes.h"
 #include "json/dom/JsonDict.h"
 #include "json/dom/JsonList.h"
 #include "json/settings/StaticSettings.h"
-#include "platform/PlatformTypes.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Tevo {
@@ -18,7 +18,7 @@ void RegisterWhole() {
 
 void RegisterJsonTypes() {
   using namespace Components::Json;
-  RegisterPlatformTypes();
+  RegisterCoreTypes();
   RegisterWhole<JsonValue, JsonDict, JsonList>();
   Components::Settings::SettingsEngine::RegisterTypes();
 }
