@@ -3,7 +3,9 @@
 #include "art/ArtTypes.h"
 #include "assets/pooling/PoolComponents.h"
 #include "core/CoreTypes.h"
+#include "json/JsonTypes.h"
 #include "platform/PlatformTypes.h"
+#include "statemachines/StateMachinesTypes.h"
 
 namespace Tevo {
 
@@ -11,6 +13,8 @@ void RegisterGameTypes() {
   // One folder a line, from low to high.
   Platform::RegisterPlatformTypes();
   RegisterCoreTypes();
+  RegisterJsonTypes();
+  RegisterStateMachinesTypes();
   Components::Pooling::RegisterPoolingTypes();
   RegisterArtTypes();
 }

@@ -17,7 +17,8 @@ struct Prize {
 
 struct Shelf {
   static void Describe(TypeBuilder<Shelf>& type) {
-    type.Field("Costs", &Shelf::Costs, SerializedAs{"costs"}, Required{}, ArrayMinItems{1}, MinimumValue{0}, MaximumValue{2.5});
+    type.Field("Costs", &Shelf::Costs, SerializedAs{"costs"}, Required{}, ArrayMinItems{1}, MinimumValue{0},
+               MaximumValue{2.5});
     type.Field("Prizes", &Shelf::Prizes, DictionaryMaxItems{2}, ReferenceableDictionary{});
     type.Field("Best", &Shelf::Best, TypedKeyReference::To<Prize>());
   }
@@ -45,7 +46,8 @@ TEST(JsonSchema, AttributesConstrainTheRightParts) {
                  "propertyNames": {"type": "string", "$tevoReferenceable": "Tevo.Components.JsonValidator.Prize"},
                  "maxProperties": 2},
       "Best": {"type": ["string", "null"], "$tevoClassReference": "Tevo.Components.JsonValidator.Prize"}},
-    "required": ["costs"]})")->Serialize());
+    "required": ["costs"]})")
+                                              ->Serialize());
 }
 
 TEST(JsonSchema, RefusesKeywordsOfOtherTypes) {

@@ -63,7 +63,8 @@ TEST_F(LocalStorageTest, SetsAnUnusableFileAside) {
       {"[1]", readOnto},
       {R"({"IsNew": "secret"})", [&] { EXPECT_THROW(readOnto(), FormatError); }},
       {"[1]", [&] { EXPECT_THROW(Storage.Read(), FormatError); }},
-      {"null", [&] { EXPECT_THAT([&] { Storage.Read(); }, testing::ThrowsMessage<Error>(HasSubstr("obj= at url=" + Path))); }},
+      {"null",
+       [&] { EXPECT_THAT([&] { Storage.Read(); }, testing::ThrowsMessage<Error>(HasSubstr("obj= at url=" + Path))); }},
   };
   for (const auto& [text, read] : rows) {
     Files::Write(Path, text);
@@ -79,11 +80,13 @@ TEST_F(LocalStorageTest, SetsAnUnusableFileAside) {
 TEST_F(LocalStorageTest, ADiskErrorLosesNothing) {
   Files::Write(Path, R"({"Coins": 900})");
   {
-    const DiskHook full([](DiskOperation operation, const std::string&) { return operation == DiskOperation::Write ? ENOSPC : 0; });
+    const DiskHook full(
+        [](DiskOperation operation, const std::string&) { return operation == DiskOperation::Write ? ENOSPC : 0; });
     EXPECT_THROW(Storage.Write(), IoError);
   }
   {
-    const DiskHook worn([](DiskOperation operation, const std::string&) { return operation == DiskOperation::Read ? EIO : 0; });
+    const DiskHook worn(
+        [](DiskOperation operation, const std::string&) { return operation == DiskOperation::Read ? EIO : 0; });
     EXPECT_THROW(Storage.ReadAndSerializeOnto(Held), IoError);
   }
   Storage.Write();
@@ -115,7 +118,8 @@ TEST(JsonFileSerializer, SpreadsATreeOverTextsBreadthFirst) {
   const Tree tree{.First = std::make_shared<Branch>(Branch{{.Coins = 3}}), .Height = 2};
   files.SerializeToMultipleFiles(Register<Tree>(), &tree, "root");
   using testing::Key;
-  EXPECT_THAT(std::vector(texts.begin(), texts.end()), ElementsAre(Key("root"), Key("first"), Key("second"), Key("leaf")));
+  EXPECT_THAT(std::vector(texts.begin(), texts.end()),
+              ElementsAre(Key("root"), Key("first"), Key("second"), Key("leaf")));
   EXPECT_EQ(texts.At("root"), "{\n\t\"Height\":2\n}");
 
   texts.Remove("second");
@@ -130,7 +134,8 @@ class SettingsTest : public Harness::EngineTest {
 };
 
 TEST_F(SettingsTest, EachComponentHasItsSource) {
-  Resources::AddText("Settings/TevoSettings", R"({"Log": {"MemoryBudget": 9}, "TevoNetServiceTransport": {"RetryLimit": 1}})");
+  Resources::AddText("Settings/TevoSettings",
+                     R"({"Log": {"MemoryBudget": 9}, "TevoNetServiceTransport": {"RetryLimit": 1}})");
   Resources::AddText("Settings/ComponentsManager", R"({"_componentZipPath": ["a.zip"]})");
   EXPECT_EQ(StaticSettings::Log().MemoryBudget, 0.1f);
   EXPECT_EQ(StaticSettings::TevoNetServiceTransport().RetryLimit, 1);

@@ -25,7 +25,8 @@ JsonSchema& JsonSchema::Set(std::string_view key, JsonValue value) {
   return *this;
 }
 
-JsonSchema& JsonSchema::SetFor(std::initializer_list<Type> types, std::string_view reason, std::string_view key, JsonValue value) {
+JsonSchema& JsonSchema::SetFor(std::initializer_list<Type> types, std::string_view reason, std::string_view key,
+                               JsonValue value) {
   AssertType(reason, types);
   return Set(key, std::move(value));
 }
@@ -77,7 +78,9 @@ JsonSchema& JsonSchema::SetAdditionalPropertiesSchema(bool areAllowed) {
   return SetFor({Type::Object}, "object property schemas", AdditionalPropertiesKey, areAllowed);
 }
 
-std::optional<JsonSchema> JsonSchema::GetAdditionalPropertiesSchema() const { return SchemaIn(*_members, AdditionalPropertiesKey); }
+std::optional<JsonSchema> JsonSchema::GetAdditionalPropertiesSchema() const {
+  return SchemaIn(*_members, AdditionalPropertiesKey);
+}
 
 JsonSchema& JsonSchema::SetPropertyNamesSchema(const JsonSchema& schema) {
   AssertType("property names schemas", {Type::Object});
@@ -88,13 +91,23 @@ JsonSchema& JsonSchema::SetPropertyNamesSchema(const JsonSchema& schema) {
 
 std::optional<JsonSchema> JsonSchema::GetPropertyNamesSchema() const { return SchemaIn(*_members, PropertyNamesKey); }
 
-JsonSchema& JsonSchema::SetMinProperties(int count) { return SetFor({Type::Object}, "dictionary length constraint", MinPropertiesKey, count); }
-JsonSchema& JsonSchema::SetMaxProperties(int count) { return SetFor({Type::Object}, "dictionary length constraint", MaxPropertiesKey, count); }
+JsonSchema& JsonSchema::SetMinProperties(int count) {
+  return SetFor({Type::Object}, "dictionary length constraint", MinPropertiesKey, count);
+}
+JsonSchema& JsonSchema::SetMaxProperties(int count) {
+  return SetFor({Type::Object}, "dictionary length constraint", MaxPropertiesKey, count);
+}
 
-JsonSchema& JsonSchema::SetItemsSchema(const JsonSchema& schema) { return SetFor({Type::Array}, "array elements", ItemsKey, schema); }
+JsonSchema& JsonSchema::SetItemsSchema(const JsonSchema& schema) {
+  return SetFor({Type::Array}, "array elements", ItemsKey, schema);
+}
 std::optional<JsonSchema> JsonSchema::GetItemsSchemaOrNull() const { return SchemaIn(*_members, ItemsKey); }
-JsonSchema& JsonSchema::SetMinItems(int count) { return SetFor({Type::Array}, "array length constraint", MinItemsKey, count); }
-JsonSchema& JsonSchema::SetMaxItems(int count) { return SetFor({Type::Array}, "array length constraint", MaxItemsKey, count); }
+JsonSchema& JsonSchema::SetMinItems(int count) {
+  return SetFor({Type::Array}, "array length constraint", MinItemsKey, count);
+}
+JsonSchema& JsonSchema::SetMaxItems(int count) {
+  return SetFor({Type::Array}, "array length constraint", MaxItemsKey, count);
+}
 
 JsonSchema& JsonSchema::SetEnumValues(JsonList values) { return Set(EnumKey, std::move(values)); }
 std::shared_ptr<JsonList> JsonSchema::GetEnumValuesOrNull() const { return _members->ValueOr(EnumKey).ShareList(); }
@@ -116,8 +129,12 @@ JsonSchema& JsonSchema::AddDefinitionSchema(const TypeInfo& dataModel, const Jso
   return *this;
 }
 
-JsonSchema& JsonSchema::SetSchemaRef(const TypeInfo& targetType) { return Set(RefKey, Format("#/{0}/{1}", DefinitionsKey, targetType.Name)); }
-JsonSchema& JsonSchema::SetTevoClassReference(const TypeInfo& targetType) { return Set(TevoClassReferenceKey, targetType.Name); }
+JsonSchema& JsonSchema::SetSchemaRef(const TypeInfo& targetType) {
+  return Set(RefKey, Format("#/{0}/{1}", DefinitionsKey, targetType.Name));
+}
+JsonSchema& JsonSchema::SetTevoClassReference(const TypeInfo& targetType) {
+  return Set(TevoClassReferenceKey, targetType.Name);
+}
 JsonSchema& JsonSchema::SetTevoReferenceable(const TypeInfo& type) { return Set(TevoReferenceableKey, type.Name); }
 JsonSchema& JsonSchema::SetJsonSchema7() { return Set("$schema", "http://json-schema.org/draft-07/schema#"); }
 

@@ -62,17 +62,21 @@ class JsonSchema {
   JsonSchema& SetTevoReferenceable(const TypeInfo& type);
   JsonSchema& SetJsonSchema7();
 
-  static constexpr std::string_view TypeKey = "type", EnumKey = "enum", ItemsKey = "items", PropertiesKey = "properties",
-      AdditionalPropertiesKey = "additionalProperties", PropertyNamesKey = "propertyNames", RequiredKey = "required",
-      FormatKey = "format", MinItemsKey = "minItems", MaxItemsKey = "maxItems", MinPropertiesKey = "minProperties",
-      MaxPropertiesKey = "maxProperties", MinimumKey = "minimum", MaximumKey = "maximum", DefinitionsKey = "definitions",
-      RefKey = "$ref", TevoClassReferenceKey = "$tevoClassReference", TevoReferenceableKey = "$tevoReferenceable";
+  static constexpr std::string_view TypeKey = "type", EnumKey = "enum", ItemsKey = "items",
+                                    PropertiesKey = "properties", AdditionalPropertiesKey = "additionalProperties",
+                                    PropertyNamesKey = "propertyNames", RequiredKey = "required", FormatKey = "format",
+                                    MinItemsKey = "minItems", MaxItemsKey = "maxItems",
+                                    MinPropertiesKey = "minProperties", MaxPropertiesKey = "maxProperties",
+                                    MinimumKey = "minimum", MaximumKey = "maximum", DefinitionsKey = "definitions",
+                                    RefKey = "$ref", TevoClassReferenceKey = "$tevoClassReference",
+                                    TevoReferenceableKey = "$tevoReferenceable";
 
  private:
   explicit JsonSchema(std::shared_ptr<Json::JsonDict> members) : _members(std::move(members)) {}
   static std::optional<JsonSchema> SchemaIn(const Json::JsonDict& dict, std::string_view key);
   JsonSchema& Set(std::string_view key, Json::JsonValue value);
-  JsonSchema& SetFor(std::initializer_list<Type> types, std::string_view reason, std::string_view key, Json::JsonValue value);
+  JsonSchema& SetFor(std::initializer_list<Type> types, std::string_view reason, std::string_view key,
+                     Json::JsonValue value);
 
   std::shared_ptr<Json::JsonDict> _members;
 };

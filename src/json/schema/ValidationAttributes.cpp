@@ -48,42 +48,44 @@ JsonSchema KeysOf(const JsonSchema& objectSchema, const JsonFieldInfo& field) {
 }  // namespace
 
 void Required::AddConstraint(JsonSchema& objectSchema, const JsonFieldInfo& field) const {
-objectSchema.AddRequired(field.SerializedName);
+  objectSchema.AddRequired(field.SerializedName);
 }
 
 void ArrayMinItems::AddConstraint(JsonSchema& objectSchema, const JsonFieldInfo& field) const {
-ContainerOf(objectSchema, field, JsonSchema::Type::Array).SetMinItems(Count);
+  ContainerOf(objectSchema, field, JsonSchema::Type::Array).SetMinItems(Count);
 }
 
 void ArrayMaxItems::AddConstraint(JsonSchema& objectSchema, const JsonFieldInfo& field) const {
-ContainerOf(objectSchema, field, JsonSchema::Type::Array).SetMaxItems(Count);
+  ContainerOf(objectSchema, field, JsonSchema::Type::Array).SetMaxItems(Count);
 }
 
 void DictionaryMinItems::AddConstraint(JsonSchema& objectSchema, const JsonFieldInfo& field) const {
-ContainerOf(objectSchema, field, JsonSchema::Type::Object).SetMinProperties(Count);
+  ContainerOf(objectSchema, field, JsonSchema::Type::Object).SetMinProperties(Count);
 }
 
 void DictionaryMaxItems::AddConstraint(JsonSchema& objectSchema, const JsonFieldInfo& field) const {
-ContainerOf(objectSchema, field, JsonSchema::Type::Object).SetMaxProperties(Count);
+  ContainerOf(objectSchema, field, JsonSchema::Type::Object).SetMaxProperties(Count);
 }
 
 void MinimumValue::AddConstraint(JsonSchema& objectSchema, const JsonFieldInfo& field) const {
-ValuesOf(objectSchema, field).SetMinimum(Bound);
+  ValuesOf(objectSchema, field).SetMinimum(Bound);
 }
 
 void MaximumValue::AddConstraint(JsonSchema& objectSchema, const JsonFieldInfo& field) const {
-ValuesOf(objectSchema, field).SetMaximum(Bound);
+  ValuesOf(objectSchema, field).SetMaximum(Bound);
 }
 
 void ReferenceableDictionary::AddConstraint(JsonSchema& objectSchema, const JsonFieldInfo& field) const {
-const ValueType& type = ContentTypeOf(field);
-KeysOf(objectSchema, field).SetTevoReferenceable(Json::Internal::RegisteredTypeOf(type.Element ? *type.Element : type));
+  const ValueType& type = ContentTypeOf(field);
+  KeysOf(objectSchema, field)
+      .SetTevoReferenceable(Json::Internal::RegisteredTypeOf(type.Element ? *type.Element : type));
 }
 
 void TypedKeyReference::AddConstraint(JsonSchema& objectSchema, const JsonFieldInfo& field) const {
-JsonSchema target = PropertyOf(objectSchema, field);
-if (ContentTypeOf(field).Kind == Shape::Map) target = ReferenceByKey ? KeysOf(objectSchema, field) : ValuesOf(objectSchema, field);
-target.SetTevoClassReference(Types::Require(*ReferencedType));
+  JsonSchema target = PropertyOf(objectSchema, field);
+  if (ContentTypeOf(field).Kind == Shape::Map)
+    target = ReferenceByKey ? KeysOf(objectSchema, field) : ValuesOf(objectSchema, field);
+  target.SetTevoClassReference(Types::Require(*ReferencedType));
 }
 
 }  // namespace Tevo::Components::JsonValidator

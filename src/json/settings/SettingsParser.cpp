@@ -13,7 +13,9 @@ bool SettingsHelper::ShouldSerializeField(const FieldInfo& field, bool isFinalBu
   return !field.Find<NonSerialized>() && !(isFinalBuild && field.Find<DebugSetting>());
 }
 
-CachingRootFileJsonSettingsParser::CachingRootFileJsonSettingsParser(FileTextByPathGetter getFileText, const TypeInfo& rootSettingsType, const std::string& rootSettingsPath)
+CachingRootFileJsonSettingsParser::CachingRootFileJsonSettingsParser(FileTextByPathGetter getFileText,
+                                                                     const TypeInfo& rootSettingsType,
+                                                                     const std::string& rootSettingsPath)
     : _getFileText(std::move(getFileText)) {
   LoadRootSettings(rootSettingsType, rootSettingsPath);
 }
@@ -24,13 +26,15 @@ Address CachingRootFileJsonSettingsParser::ReflectionReadSettings(const TypeInfo
   return record;
 }
 
-void CachingRootFileJsonSettingsParser::LoadRootSettings(const TypeInfo& rootSettingsType, const std::string& rootSettingsPath) {
+void CachingRootFileJsonSettingsParser::LoadRootSettings(const TypeInfo& rootSettingsType,
+                                                         const std::string& rootSettingsPath) {
   const auto root = JsonDict::Deserialize(_getFileText(rootSettingsPath).value_or(""));
   // The run-time settings go first: they decide whether the debug settings are read.
   const TypeInfo& runtimeType = TypeOf<RuntimeSettings>();
   for (const FieldInfo& field : rootSettingsType.Fields)
     if (field.Value->Type() == &runtimeType) LoadComponent(field, *root);
-  const bool isFinalBuild = std::static_pointer_cast<RuntimeSettings>(ReflectionReadSettings(runtimeType))->IsFinalBuild;
+  const bool isFinalBuild =
+      std::static_pointer_cast<RuntimeSettings>(ReflectionReadSettings(runtimeType))->IsFinalBuild;
   for (const FieldInfo& field : rootSettingsType.Fields)
     if (field.Value->Type() != &runtimeType && SettingsHelper::ShouldSerializeField(field, isFinalBuild))
       LoadComponent(field, *root);
@@ -41,8 +45,9 @@ void CachingRootFileJsonSettingsParser::LoadComponent(const FieldInfo& field, co
   const auto* ownText = field.Find<SerializeFile>();
   const JsonFileSerializer files(_getFileText, [](const std::string&, const std::string&) {});
   try {
-    _cachedSettings[&type] = ownText ? files.DeserializeFromMultipleFiles(type, ownText->SerializedFilename)
-                                     : JsonApi::ReflectionDeserializeDomAsType(type, *root.GetDict(JsonClassInfo::GetSerializedName(field)));
+    _cachedSettings[&type] =
+        ownText ? files.DeserializeFromMultipleFiles(type, ownText->SerializedFilename)
+                : JsonApi::ReflectionDeserializeDomAsType(type, *root.GetDict(JsonClassInfo::GetSerializedName(field)));
   } catch (const Error& error) {
     Console::WriteError("The settings of {0} are left at their defaults: {1}", field.Name, error);
   }

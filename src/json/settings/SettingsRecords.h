@@ -81,7 +81,8 @@ struct UISettings {
 
   std::string NewViewConfigTargetDirectory = "Assets/Art/UI/ViewConfigs/";
   std::string NewTransitionConfigTargetDirectory = "Assets/Art/UI/TransitionConfigs/";
-  std::string NewAnimatorTransitionTriggerTargetDirectory = "Assets/Art/UI/TransitionConfigs/AnimatorTransitionTriggers/";
+  std::string NewAnimatorTransitionTriggerTargetDirectory =
+      "Assets/Art/UI/TransitionConfigs/AnimatorTransitionTriggers/";
   std::string SkinnedTemplateAssetSourceDirectory = "Assets/Art/UI/SkinnedTemplates/";
   std::string DefaultNavigationContextTargetDirectory = "Assets/";
 };

@@ -19,7 +19,8 @@ constexpr const char* ResourceLoadPath = "Settings/{0}";
 struct SettingsRoot {
   static void Describe(TypeBuilder<SettingsRoot>& type) {
     using Json::SerializeFile;
-    type.Field("ComponentsManager", &SettingsRoot::ComponentsManager, SerializeFile{"ComponentsManager"}, DebugSetting{});
+    type.Field("ComponentsManager", &SettingsRoot::ComponentsManager, SerializeFile{"ComponentsManager"},
+               DebugSetting{});
     type.Field("Localization", &SettingsRoot::Localization, SerializeFile{"Localization"});
     type.Field("Log", &SettingsRoot::Log, SerializeFile{"LogSettings"});
     type.Field("Runtime", &SettingsRoot::Runtime);
@@ -59,9 +60,12 @@ class LoadedSettings : public Module {
  private:
   void Read() {
     const TypeInfo& rootType = TypeOf<SettingsRoot>();
-    auto parser = std::make_unique<CachingRootFileJsonSettingsParser>(&SettingsEngine::ReadFileText, rootType, RootResourceName);
-    ISettingsProvider& provider = *_providers.emplace_back(std::make_unique<DefaultSettingsProvider>(std::move(parser)));
-    const auto runtime = std::static_pointer_cast<RuntimeSettings>(provider.ReflectionGetSettings(TypeOf<RuntimeSettings>()));
+    auto parser =
+        std::make_unique<CachingRootFileJsonSettingsParser>(&SettingsEngine::ReadFileText, rootType, RootResourceName);
+    ISettingsProvider& provider =
+        *_providers.emplace_back(std::make_unique<DefaultSettingsProvider>(std::move(parser)));
+    const auto runtime =
+        std::static_pointer_cast<RuntimeSettings>(provider.ReflectionGetSettings(TypeOf<RuntimeSettings>()));
     for (const FieldInfo& field : rootType.Fields)
       if (SettingsHelper::ShouldSerializeField(field, runtime->IsFinalBuild))
         field.Value->SetShared(field.In(&_root), provider.ReflectionGetSettings(*field.Value->Type()));
@@ -77,13 +81,19 @@ LoadedSettings& Loaded() { return ModuleOf<LoadedSettings>(); }
 
 }  // namespace
 
-ComponentsManagerSettings& StaticSettings::ComponentsManager() { return Loaded().Get(&SettingsRoot::ComponentsManager); }
+ComponentsManagerSettings& StaticSettings::ComponentsManager() {
+  return Loaded().Get(&SettingsRoot::ComponentsManager);
+}
 LocalizationSettings& StaticSettings::Localization() { return Loaded().Get(&SettingsRoot::Localization); }
 Logging::LogSettings& StaticSettings::Log() { return Loaded().Get(&SettingsRoot::Log); }
 RuntimeSettings& StaticSettings::Runtime() { return Loaded().Get(&SettingsRoot::Runtime); }
-TevoNetServiceTransportSettings& StaticSettings::TevoNetServiceTransport() { return Loaded().Get(&SettingsRoot::TevoNetServiceTransport); }
+TevoNetServiceTransportSettings& StaticSettings::TevoNetServiceTransport() {
+  return Loaded().Get(&SettingsRoot::TevoNetServiceTransport);
+}
 UISettings& StaticSettings::UI() { return Loaded().Get(&SettingsRoot::UI); }
-VisualStateMachineSettings& StaticSettings::VisualStateMachine() { return Loaded().Get(&SettingsRoot::VisualStateMachine); }
+VisualStateMachineSettings& StaticSettings::VisualStateMachine() {
+  return Loaded().Get(&SettingsRoot::VisualStateMachine);
+}
 
 void SettingsEngine::RegisterTypes() { Register<SettingsRoot>(); }
 void SettingsEngine::Load() { StaticSettings::Runtime(); }

@@ -15,7 +15,8 @@ using Internal::JsonReflectionParser;
 constexpr int MostFiles = 10'000;
 
 /// Works off the context's subtrees, including those that the work adds.
-void ForEachSubtree(JsonContext& context, FunctionRef<void(const ValueType&, const Address&, const std::string&)> work) {
+void ForEachSubtree(JsonContext& context,
+                    FunctionRef<void(const ValueType&, const Address&, const std::string&)> work) {
   auto& waiting = context.JsonFileReferences;
   for (int count = 0; !waiting.empty(); ++count) {
     if (count == MostFiles) throw JsonSerializationException("The subtree files have no end.");
@@ -31,7 +32,8 @@ void ForEachSubtree(JsonContext& context, FunctionRef<void(const ValueType&, con
 JsonFileSerializer::JsonFileSerializer(GetFileTextDelegate getFileText, WriteFileTextDelegate writeFileText)
     : _getFileText(std::move(getFileText)), _writeFileText(std::move(writeFileText)) {}
 
-void JsonFileSerializer::SerializeToMultipleFiles(const TypeInfo& type, const void* record, const std::string& filename, JsonContext* given) const {
+void JsonFileSerializer::SerializeToMultipleFiles(const TypeInfo& type, const void* record, const std::string& filename,
+                                                  JsonContext* given) const {
   JsonContext fresh;
   JsonContext& context = given ? *given : fresh;
   SerializeToFile(type, Borrow(record), filename, context);
@@ -41,12 +43,14 @@ void JsonFileSerializer::SerializeToMultipleFiles(const TypeInfo& type, const vo
   });
 }
 
-void JsonFileSerializer::SerializeToFile(const TypeInfo& type, const Address& record, const std::string& filename, JsonContext& context) const {
+void JsonFileSerializer::SerializeToFile(const TypeInfo& type, const Address& record, const std::string& filename,
+                                         JsonContext& context) const {
   const JsonDict json = record ? JsonReflectionParser::ReflectionSerialize(type, record, context) : JsonDict();
   _writeFileText(filename, json.Serialize());
 }
 
-Address JsonFileSerializer::DeserializeFromMultipleFiles(const TypeInfo& type, const std::string& filename, JsonContext* given) const {
+Address JsonFileSerializer::DeserializeFromMultipleFiles(const TypeInfo& type, const std::string& filename,
+                                                         JsonContext* given) const {
   JsonContext fresh;
   JsonContext& context = given ? *given : fresh;
   const Address root = DeserializeFromFile(type, filename, context);
@@ -60,7 +64,8 @@ Address JsonFileSerializer::DeserializeFromMultipleFiles(const TypeInfo& type, c
   return root;
 }
 
-Address JsonFileSerializer::DeserializeFromFile(const TypeInfo& type, const std::string& filename, JsonContext& context) const {
+Address JsonFileSerializer::DeserializeFromFile(const TypeInfo& type, const std::string& filename,
+                                                JsonContext& context) const {
   return JsonReflectionParser::ReflectionDeserialize(type, *ReadFile(filename), context);
 }
 

@@ -17,11 +17,14 @@ class JsonFileSerializer {
   JsonFileSerializer(GetFileTextDelegate getFileText, WriteFileTextDelegate writeFileText);
 
   /// Breadth first, in the order the fields are met. A missing subtree is written as an empty object.
-  void SerializeToMultipleFiles(const TypeInfo& type, const void* record, const std::string& filename, JsonContext* context = nullptr) const;
-  void SerializeToFile(const TypeInfo& type, const Address& record, const std::string& filename, JsonContext& context) const;
+  void SerializeToMultipleFiles(const TypeInfo& type, const void* record, const std::string& filename,
+                                JsonContext* context = nullptr) const;
+  void SerializeToFile(const TypeInfo& type, const Address& record, const std::string& filename,
+                       JsonContext& context) const;
 
   /// A text that is missing, or no object, gives a record with its defaults.
-  Address DeserializeFromMultipleFiles(const TypeInfo& type, const std::string& filename, JsonContext* context = nullptr) const;
+  Address DeserializeFromMultipleFiles(const TypeInfo& type, const std::string& filename,
+                                       JsonContext* context = nullptr) const;
   Address DeserializeFromFile(const TypeInfo& type, const std::string& filename, JsonContext& context) const;
 
  private:

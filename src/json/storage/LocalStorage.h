@@ -35,7 +35,8 @@ class LocalStorage : public ILocalStorage<T> {
   /// For a record that outlives its storage, as when it holds it.
   LocalStorage(T& object, std::string localUrl, const JsonContext* jsonContext = nullptr,
                std::shared_ptr<IStringStorage> stringStorage = nullptr)
-      : LocalStorage(std::static_pointer_cast<T>(Borrow(&object)), std::move(localUrl), jsonContext, std::move(stringStorage)) {}
+      : LocalStorage(std::static_pointer_cast<T>(Borrow(&object)), std::move(localUrl), jsonContext,
+                     std::move(stringStorage)) {}
 
   const std::string& LocalUrl() const { return _text.LocalUrl(); }
   const std::shared_ptr<T>& Object() const override { return _object; }

@@ -60,7 +60,8 @@ void StoredText::ReadOnto(const TypeInfo& type, void* target) {
 
 bool StoredText::Write(const ValueType& sharedType, const void* shared) {
   if (sharedType.Count(shared) == 0)
-    throw Error(Format("_object is null. Do nullcheck before calling {0}.Write().", Types::NameOf(*sharedType.SlotType)));
+    throw Error(
+        Format("_object is null. Do nullcheck before calling {0}.Write().", Types::NameOf(*sharedType.SlotType)));
   JsonContext context = _jsonContext.Duplicate();
   const std::string text = JsonApi::SerializeDom(JsonApi::ReflectionSerializeDom(sharedType, shared, &context));
   if (_holdsUnusedText) GiveUpOnText("reading it failed");

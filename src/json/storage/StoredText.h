@@ -5,7 +5,8 @@
 
 namespace Tevo::Components::Json::Internal {
 
-/// The part of LocalStorage that does not depend on the record's type. It never overwrites a text that it failed to use.
+/// The part of LocalStorage that does not depend on the record's type. It never overwrites a text that it failed to
+/// use.
 class StoredText {
  public:
   StoredText(std::string localUrl, const JsonContext* context, std::shared_ptr<IStringStorage> storage);

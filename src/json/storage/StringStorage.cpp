@@ -4,7 +4,8 @@
 
 namespace Tevo::Components::Json {
 
-FileStringStorage::FileStringStorage(std::string path, FilePrivacy privacy) : _path(std::move(path)), _privacy(privacy) {}
+FileStringStorage::FileStringStorage(std::string path, FilePrivacy privacy)
+    : _path(std::move(path)), _privacy(privacy) {}
 
 void FileStringStorage::OpenOrCreate() const {
   FileStream(_path, FileMode::OpenOrCreate, FileAccess::ReadWrite, _privacy).Close();
