@@ -125,8 +125,9 @@ TEST_F(VisualMachine, ReportsFailedLookUps) {
   const auto door = Author(Door)->Construct();
   EXPECT_EQ(door->GetState("Ajar"), nullptr);
   EXPECT_EQ(door->GetParameter<TriggerParameter>("IsLocked"), nullptr);
-  EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("Unable to find state \"Ajar\" in machine \"Door\"."),
-                                              HasSubstr("Parameter \"IsLocked\" in machine \"Door\" does not have type")));
+  EXPECT_THAT(Lines.TakeErrors(),
+              ElementsAre(HasSubstr("Unable to find state \"Ajar\" in machine \"Door\"."),
+                          HasSubstr("Parameter \"IsLocked\" in machine \"Door\" does not have type")));
 }
 
 TEST_F(VisualMachine, AssetsThatOnlyASchematicNamesStayLoaded) {
@@ -147,21 +148,25 @@ TEST_F(VisualMachine, ListsEveryMistakeWithItsLine) {
                         {"to": "InitialState", "when": "Closed"},
                         {"to": "InitialState", "when": ["Odd"]},
                         {"to": "InitialState", "if": "Opened"},
-                        {"to": "InitialState", "when": "!Opened"}]}}})")->Construct();
+                        {"to": "InitialState", "when": "!Opened"}]}}})")
+                        ->Construct();
   const std::string errors = Join("\n", Lines.TakeErrors());
-  for (const char* mistake : {":2: no Parameter class is registered as \"Timer\"", ":4: Timer has no field \"seconds\"",
-                              ":5: \"done\" must be a TriggerParameter", ":6: there is no state \"Nowhere\"",
-                              ":7: there is no parameter \"Closed\"", ":9: \"if\" is none of", ":10: \"!Opened\" is no condition"})
+  for (const char* mistake :
+       {":2: no Parameter class is registered as \"Timer\"", ":4: Timer has no field \"seconds\"",
+        ":5: \"done\" must be a TriggerParameter", ":6: there is no state \"Nowhere\"",
+        ":7: there is no parameter \"Closed\"", ":9: \"if\" is none of", ":10: \"!Opened\" is no condition"})
     EXPECT_THAT(errors, HasSubstr(mistake));
   EXPECT_EQ(door->CurrentState()->GetTransitionTo("InitialState"), nullptr);
 }
 
 /// A stored schematic whose one state has one behaviour of that class with these fields.
 std::shared_ptr<StateMachineSchematic> StoredWith(const std::string& className, const std::string& fields) {
-  return StateMachineSchematic::Deserialize(Replace(R"({"_initialState": "1", "_states": [{"name": "Only", "_uniqueId": "1",
+  return StateMachineSchematic::Deserialize(
+      Replace(R"({"_initialState": "1", "_states": [{"name": "Only", "_uniqueId": "1",
       "stateType": {"name": "~State"},
-      "behaviours": [{"behaviourType": {"name": "~)" + className + R"("}, "fields": [)" + fields + "]}]}]}",
-      "~", "Tevo.Components.VisualStateMachine.Instance."));
+      "behaviours": [{"behaviourType": {"name": "~)" +
+                  className + R"("}, "fields": [)" + fields + "]}]}]}",
+              "~", "Tevo.Components.VisualStateMachine.Instance."));
 }
 
 TEST_F(VisualMachine, FillsStoredFieldsAndSkipsTheOdd) {
@@ -183,11 +188,13 @@ TEST_F(VisualMachine, RefusesAStoredSchematicThatDoesNotHoldTogether) {
   const std::array<const char*, 3> rows[] = {
       {"Clock", "", "Could not retrieve type \"Tevo.Components.VisualStateMachine.Instance.Clock\""},
       {"Parameter", "", "cannot be created as a StateBehaviour"},
-      {"Timer", R"({"type": {"name": "int"}, "id": "Updates", "useInjection": true, "value": "7"})", "Could not retrieve reference with ID \"7\""},
+      {"Timer", R"({"type": {"name": "int"}, "id": "Updates", "useInjection": true, "value": "7"})",
+       "Could not retrieve reference with ID \"7\""},
       {"Timer", R"({"type": {"name": "int"}, "id": "Updates", "isParameterReference": true})", "does not fit"},
   };
   for (const auto& row : rows)
-    EXPECT_THAT([&] { StoredWith(row[0], row[1])->Construct(); }, ThrowsMessage<StateMachineInstantiationException>(HasSubstr(row[2])));
+    EXPECT_THAT([&] { StoredWith(row[0], row[1])->Construct(); },
+                ThrowsMessage<StateMachineInstantiationException>(HasSubstr(row[2])));
 }
 
 TEST_F(VisualMachine, StoresAGenericTypeWithItsArguments) {
@@ -195,14 +202,17 @@ TEST_F(VisualMachine, StoresAGenericTypeWithItsArguments) {
   Json::JsonContext context = StateMachineSchematic::GetFreshJsonContext();
   context.RemoveWhitespace = true;
   const std::string text = Json::JsonApi::Serialize(type, &context);
-  EXPECT_EQ(text, R"({"assembly":"Tevo","name":"Tevo.Common.EventChannelOf","subTypes":[{"assembly":"Tevo","name":"int","subTypes":[]}]})");
+  EXPECT_EQ(
+      text,
+      R"({"assembly":"Tevo","name":"Tevo.Common.EventChannelOf","subTypes":[{"assembly":"Tevo","name":"int","subTypes":[]}]})");
   EXPECT_EQ(Json::JsonApi::Deserialize<StoredType>(text, &context).Find(), &TypeOf<Common::EventChannelOf<int>>());
 }
 
 TEST_F(VisualMachine, AGraphKeepsItsMetaDataThroughJson) {
   const auto freshContext = [] {
     Json::JsonContext context = StateMachineSchematic::GetFreshJsonContext();
-    context.CustomSerializers.AddSerializer<MetaGraph>(std::make_shared<MetaGraph::MetaGraphSerializer<GenericGraph>>());
+    context.CustomSerializers.AddSerializer<MetaGraph>(
+        std::make_shared<MetaGraph::MetaGraphSerializer<GenericGraph>>());
     context.CustomSerializers.AddSerializer<MetaNode>(std::make_shared<MetaNode::MetaNodeSerializer>());
     context.CustomSerializers.AddSerializer<DataStore>(std::make_shared<DataStore::DataStoreSerializer>());
     return context;

@@ -35,7 +35,8 @@ Transition* State::AddTransition(State* targetState, std::string name, int prior
     return nullptr;
   }
   if (targetState->ParentStateMachine != ParentStateMachine) {
-    Log::StateMachine.LogErrorFormat("[StateMachine] Can't create transition between States in different StateMachines!");
+    Log::StateMachine.LogErrorFormat(
+        "[StateMachine] Can't create transition between States in different StateMachines!");
     return nullptr;
   }
   return InsertTransition(std::make_unique<Transition>(this, targetState, std::move(name), priority));

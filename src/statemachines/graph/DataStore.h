@@ -21,7 +21,8 @@ class DataStore {
   template <class T>
   std::optional<T> Get(std::string_view key) const {
     std::optional<T> value = GetOrDefault<T>(key);
-    if (!value && Contains(key)) throw InvalidCastError("\"" + std::string(key) + "\" holds a " + _store.At(key).type.FullName() + ".");
+    if (!value && Contains(key))
+      throw InvalidCastError("\"" + std::string(key) + "\" holds a " + _store.At(key).type.FullName() + ".");
     return value;
   }
 

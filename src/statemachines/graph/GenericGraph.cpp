@@ -8,7 +8,9 @@ namespace Tevo::Components::GenericGraphEditor {
 
 std::string NewUniqueID() { return Guid::NewRandom().ToString(); }
 
-void GraphNode::Describe(TypeBuilder<GraphNode>& type) { type.Field("_uniqueId", &GraphNode::_uniqueId, Json::JsonKey{}); }
+void GraphNode::Describe(TypeBuilder<GraphNode>& type) {
+  type.Field("_uniqueId", &GraphNode::_uniqueId, Json::JsonKey{});
+}
 
 void GraphEdge::Describe(TypeBuilder<GraphEdge>& type) {
   type.Field("_uniqueId", &GraphEdge::_uniqueId);

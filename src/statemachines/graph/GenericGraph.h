@@ -18,7 +18,8 @@ class GraphEdge : public IEdge {
  public:
   static void Describe(TypeBuilder<GraphEdge>& type);
   GraphEdge() = default;
-  GraphEdge(std::shared_ptr<GraphNode> from, std::shared_ptr<GraphNode> to) : _from(std::move(from)), _to(std::move(to)) {}
+  GraphEdge(std::shared_ptr<GraphNode> from, std::shared_ptr<GraphNode> to)
+      : _from(std::move(from)), _to(std::move(to)) {}
 
   const std::string& UniqueID() const override { return _uniqueId; }
   NodeRef From() const override { return _from; }

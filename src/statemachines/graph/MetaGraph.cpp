@@ -14,8 +14,9 @@ void MetaNode::Describe(TypeBuilder<MetaNode>& type) {
 }
 
 void MetaNode::MetaNodeSerializer::Deserialize(const JsonDict& json, JsonContext& context, void* value) {
-  *static_cast<MetaNode*>(value) = {.data = JsonApi::ReflectionDeserializeDom<DataStore>(json.ValueOr("data"), &context),
-                                    .nodeId = json.GetString("id").value_or("")};
+  *static_cast<MetaNode*>(value) = {
+      .data = JsonApi::ReflectionDeserializeDom<DataStore>(json.ValueOr("data"), &context),
+      .nodeId = json.GetString("id").value_or("")};
 }
 
 JsonValue MetaNode::MetaNodeSerializer::Serialize(const void* value, JsonContext& context) {
@@ -29,7 +30,8 @@ MetaGraph::MetaGraph(std::shared_ptr<IGraphReader> graph, MetaNodes known)
   std::erase(nodes, nullptr);
   for (const NodeRef& node : reader->GetNodes()) {
     if (!node) continue;
-    const auto stored = std::find_if(nodes.begin(), nodes.end(), [&](const auto& meta) { return meta->nodeId == node->UniqueID(); });
+    const auto stored =
+        std::find_if(nodes.begin(), nodes.end(), [&](const auto& meta) { return meta->nodeId == node->UniqueID(); });
     if (stored != nodes.end()) (*stored)->node = node;
     AddMetaForNode(node);
   }

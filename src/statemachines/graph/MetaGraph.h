@@ -53,7 +53,8 @@ class MetaGraph {
     }
     Json::JsonValue Serialize(const void* value, Json::JsonContext& context) override {
       const auto& meta = *static_cast<const MetaGraph*>(value);
-      const Json::JsonValue json = Json::JsonApi::ReflectionSerializeDom(std::dynamic_pointer_cast<T>(meta.reader), &context);
+      const Json::JsonValue json =
+          Json::JsonApi::ReflectionSerializeDom(std::dynamic_pointer_cast<T>(meta.reader), &context);
       if (json.AsDict()) meta.WriteMetaNodes(*json.AsDict(), context);
       return json;
     }

@@ -28,8 +28,9 @@ StoredType TakeType(std::string_view& text) {
 StoredType Parse(std::string_view fullName) { return TakeType(fullName); }
 
 void RequireKnown(const StoredType& type) {
-  constexpr std::string_view BuiltIn[] = {"bool", "char", "signed char", "unsigned char", "short", "unsigned short", "int",
-                                          "unsigned int", "long", "float", "double", "string", "List", "Dictionary"};
+  constexpr std::string_view BuiltIn[] = {"bool",           "char",   "signed char",  "unsigned char", "short",
+                                          "unsigned short", "int",    "unsigned int", "long",          "float",
+                                          "double",         "string", "List",         "Dictionary"};
   if (type.Find()) return;
   if (std::find(std::begin(BuiltIn), std::end(BuiltIn), type.name) == std::end(BuiltIn))
     throw VisualStateMachine::StateMachineInstantiationException(Format("Could not retrieve type \"{0}\"", type.name));

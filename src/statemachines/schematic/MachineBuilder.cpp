@@ -27,7 +27,9 @@ const TypeInfo& CreatableType(const StoredType& stored, const TypeInfo& base) {
   return *type;
 }
 
-[[noreturn]] void FailToFit(const SerializedField& stored) { Fail("The stored value does not fit the field \"{0}\".", stored.id); }
+[[noreturn]] void FailToFit(const SerializedField& stored) {
+  Fail("The stored value does not fit the field \"{0}\".", stored.id);
+}
 
 }  // namespace
 
@@ -59,7 +61,8 @@ void MachineBuilder::AddState(const StateSchematic& schematic) {
   State& state = *_machine->_states.emplace_back(Create<State>(schematic.stateType, schematic.fields));
   state._id = schematic.name;
   for (const SerializedStateBehaviour& stored : schematic.behaviours) {
-    StateBehaviour& behaviour = *state._behaviours.emplace_back(Create<StateBehaviour>(stored.behaviourType, stored.fields));
+    StateBehaviour& behaviour =
+        *state._behaviours.emplace_back(Create<StateBehaviour>(stored.behaviourType, stored.fields));
     behaviour._owner = &state;
     behaviour._uniqueID = stored._uniqueID;
   }

@@ -25,7 +25,8 @@ struct Part {
 
 class ShortNotationReader {
  public:
-  ShortNotationReader(ValueReader& reader, RuntimeReferenceCollection& references, std::vector<std::shared_ptr<MachinePart>>& prototypes)
+  ShortNotationReader(ValueReader& reader, RuntimeReferenceCollection& references,
+                      std::vector<std::shared_ptr<MachinePart>>& prototypes)
       : _reader(reader), _references(references), _prototypes(prototypes) {}
 
   std::shared_ptr<StateMachineSchematic> Read(const Document& written) {
@@ -43,7 +44,8 @@ class ShortNotationReader {
 
  private:
   void ReadParameter(const Document& written) {
-    const auto part = written.Text.starts_with('@') ? ReadWatchedAsset(written) : ReadPart(written, TypeOf<Parameter>());
+    const auto part =
+        written.Text.starts_with('@') ? ReadWatchedAsset(written) : ReadPart(written, TypeOf<Parameter>());
     _parameterTypes[written.Key] = part ? part->Type.Find() : nullptr;
     if (part) _schematic->_parameters.push_back({written.Key, written.Key, part->Type, part->Fields});
   }
@@ -51,8 +53,10 @@ class ShortNotationReader {
   /// "@Name" of a channel or a bool variable stands for the parameter that watches it.
   std::optional<Part> ReadWatchedAsset(const Document& written) {
     Object* asset = _reader.FindObject(written, nullptr);
-    if (dynamic_cast<Common::EventChannel*>(asset)) return Watching<Common::EventChannelTriggerParameter>("EventChannel", asset);
-    if (dynamic_cast<Common::BoolVariable*>(asset)) return Watching<Common::BoolVariableParameter>("BoolVariable", asset);
+    if (dynamic_cast<Common::EventChannel*>(asset))
+      return Watching<Common::EventChannelTriggerParameter>("EventChannel", asset);
+    if (dynamic_cast<Common::BoolVariable*>(asset))
+      return Watching<Common::BoolVariableParameter>("BoolVariable", asset);
     if (asset) _reader.Report(written, "\"{0}\" is neither an EventChannel nor a BoolVariable", written.Text);
     return std::nullopt;
   }
@@ -69,7 +73,8 @@ class ShortNotationReader {
       state->fields = part->Fields;
     }
     for (const Document& behaviour : Elements(written, "behaviours"))
-      if (const auto part = ReadPart(behaviour, TypeOf<StateBehaviour>())) state->behaviours.push_back({part->Type, part->Fields});
+      if (const auto part = ReadPart(behaviour, TypeOf<StateBehaviour>()))
+        state->behaviours.push_back({part->Type, part->Fields});
     for (const Document& transition : Elements(written, "transitions")) ReadTransition(transition, state);
   }
 
@@ -100,7 +105,8 @@ class ShortNotationReader {
     if (parameter->DerivesFrom(TypeOf<Common::BoolVariableParameter>()))
       return Part{StoredType::Of(TypeOf<Common::MonitorBoolVariableCondition>()),
                   {{"_targetBoolValue", StoredType::Of(ValueTypeOf<bool>), !isNegated}, input}};
-    if (!isNegated && parameter->DerivesFrom(TypeOf<TriggerParameter>())) return Part{StoredType::Of(TypeOf<TriggerCondition>()), {input}};
+    if (!isNegated && parameter->DerivesFrom(TypeOf<TriggerParameter>()))
+      return Part{StoredType::Of(TypeOf<TriggerCondition>()), {input}};
     _reader.Report(written, "\"{0}\" is no condition on a {1}", written.Text, parameter->ShortName);
     return std::nullopt;
   }
@@ -197,7 +203,8 @@ class ShortNotationReader {
 
 }  // namespace
 
-std::shared_ptr<StateMachineSchematic> ReadShortNotation(ValueReader& reader, const Document& written, RuntimeReferenceCollection& references,
+std::shared_ptr<StateMachineSchematic> ReadShortNotation(ValueReader& reader, const Document& written,
+                                                         RuntimeReferenceCollection& references,
                                                          std::vector<std::shared_ptr<MachinePart>>& prototypes) {
   return ShortNotationReader(reader, references, prototypes).Read(written);
 }

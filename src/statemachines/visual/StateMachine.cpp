@@ -11,7 +11,8 @@ StateMachine::~StateMachine() {
 
 void StateMachine::SetEnabled(bool enabled) {
   _isEnabled = enabled;
-  for (const auto& parameter : _parameters) enabled ? parameter->OnStateMachineEnabled() : parameter->OnStateMachineDisabled();
+  for (const auto& parameter : _parameters)
+    enabled ? parameter->OnStateMachineEnabled() : parameter->OnStateMachineDisabled();
   for (StateBehaviour* behaviour : GetBehaviours<StateBehaviour>())
     enabled ? behaviour->OnStateMachineEnabled() : behaviour->OnStateMachineDisabled();
 }
@@ -68,7 +69,8 @@ void StateMachine::UpdateCurrentState() {
 }
 
 void StateMachine::LogHistory(std::string_view change) const {
-  if (EnableHistoryLogging) Log::VisualStateMachine.LogFormat("<VSM: {0}> {1} \"{2}\"", _id, change, _currentState->ID());
+  if (EnableHistoryLogging)
+    Log::VisualStateMachine.LogFormat("<VSM: {0}> {1} \"{2}\"", _id, change, _currentState->ID());
 }
 
 }  // namespace Tevo::Components::VisualStateMachine::Instance

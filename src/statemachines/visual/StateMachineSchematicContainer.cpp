@@ -26,7 +26,8 @@ std::unique_ptr<StateMachine> StateMachineSchematicContainer::ConstructInactive(
   return schematic ? schematic->Construct(_references) : nullptr;
 }
 
-std::shared_ptr<Schematic::StateMachineSchematic> StateMachineSchematicContainer::DeserializeSchematic(bool forceToNotUseCachedSchematic) {
+std::shared_ptr<Schematic::StateMachineSchematic> StateMachineSchematicContainer::DeserializeSchematic(
+    bool forceToNotUseCachedSchematic) {
   if (!_json.empty() && (forceToNotUseCachedSchematic || !_cachedSchematic))
     _cachedSchematic = Schematic::StateMachineSchematic::Deserialize(_json);
   return _cachedSchematic;
@@ -37,17 +38,20 @@ void StateMachineSchematicContainer::SetJson(std::string json) {
   _cachedSchematic = nullptr;
 }
 
-bool StateMachineSchematicContainer::ReadAuthored(ValueReader& reader, StateMachineSchematicContainer& container, const Document& written) {
+bool StateMachineSchematicContainer::ReadAuthored(ValueReader& reader, StateMachineSchematicContainer& container,
+                                                  const Document& written) {
   if (!written.IsRecord()) return false;
   if (written.Find("states")) {
-    container._cachedSchematic = Schematic::ReadShortNotation(reader, written, container._references, container._prototypes);
+    container._cachedSchematic =
+        Schematic::ReadShortNotation(reader, written, container._references, container._prototypes);
     container._cachedSchematic->SchematicGuid = container.Name();
     return true;
   }
   // A stored text has no lines of its own: it is tried once, and its mistake reported where the asset stands.
   reader.ReadFields(TypeOf<StateMachineSchematicContainer>(), &container, written, {"type", "name"});
   try {
-    if (!container.ConstructInactive() && !container._json.empty()) reader.Report(written, "the schematic is no JSON object");
+    if (!container.ConstructInactive() && !container._json.empty())
+      reader.Report(written, "the schematic is no JSON object");
   } catch (const Error& error) {
     reader.Report(written, "{0}", error);
   }
