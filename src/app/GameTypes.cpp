@@ -4,6 +4,7 @@
 #include "assets/pooling/PoolComponents.h"
 #include "core/CoreTypes.h"
 #include "json/JsonTypes.h"
+#include "meta/MetaTypes.h"
 #include "platform/PlatformTypes.h"
 #include "statemachines/StateMachinesTypes.h"
 
@@ -15,6 +16,7 @@ void RegisterGameTypes() {
   RegisterCoreTypes();
   RegisterJsonTypes();
   RegisterStateMachinesTypes();
+  RegisterMetaTypes();
   Components::Pooling::RegisterPoolingTypes();
   RegisterArtTypes();
 }

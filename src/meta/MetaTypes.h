@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Tevo {
+
+/// The records of catalogue, profile and local save.
+void RegisterMetaTypes();
+
+}  // namespace Tevo

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "json/fwd.h"
+#include "platform/types/TypeInfo.h"
+
+namespace Tevo::Vaskor::Meta::Data {
+
+// Each check gives what is wrong, as the end of a sentence, or nothing.
+
+/// A number, truth value, text, enumeration or date.
+bool IsPlain(const ValueType& type);
+
+/// Whether reading it would give what it says. With a field, also whether it keeps that field's bounds.
+std::optional<std::string> CheckPlainValue(const ValueType& type, const Components::Json::JsonValue& json,
+                                           const FieldInfo* boundedField);
+
+/// Whether a list or dictionary has as many elements as its field asks for.
+std::optional<std::string> CheckCount(const Components::Json::JsonValue& json, const FieldInfo& field);
+
+}  // namespace Tevo::Vaskor::Meta::Data

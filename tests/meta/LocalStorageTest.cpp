@@ -1,0 +1,117 @@
+#include <cerrno>
+
+#include "meta/MetaTest.h"
+#include "meta/storage/YelkoLocalStorage.h"
+#include "platform/console/CrashReports.h"
+#include "platform/storage/DiskHook.h"
+#include "platform/storage/Files.h"
+#include "platform/storage/Folders.h"
+#include "platform/storage/Path.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+struct CrashRecorder : ICrashSink {
+  void SetUserId(std::string_view) override {}
+  void LogLine(std::string_view) override {}
+  void LogException(std::string_view, std::string_view message, std::string_view) override {
+    Reports.emplace_back(message);
+  }
+
+  std::vector<std::string> Reports;
+};
+
+struct LocalStorageTest : MetaTest {
+  LocalStorageTest() { Storage.Profile = Hub->Held; }
+
+  bool SaveWithRuns(int runs) {
+    Profile.TotalRuns = runs;
+    return Storage.Save();
+  }
+
+  /// -1 without a profile.
+  static int RunsAtNextStart() {
+    YelkoLocalStorage next;
+    next.Initialize();
+    return next.Profile ? next.Profile->TotalRuns : -1;
+  }
+
+  bool SomeFileHolds(std::string_view content) const {
+    const auto files = Folders::ListFiles(Path::Parent(Storage.FilePath()));
+    return std::any_of(files.begin(), files.end(), [&](const auto& file) { return Files::ReadBytes(file) == content; });
+  }
+
+  YelkoLocalStorage Storage;
+};
+
+TEST_F(LocalStorageTest, SavesInItsPlaceUntilCleared) {
+  EXPECT_EQ(RunsAtNextStart(), -1);
+  ASSERT_TRUE(SaveWithRuns(5));
+  EXPECT_TRUE(Storage.FilePath().ends_with("/Yelko/local_storage.json"));
+  EXPECT_EQ(Files::ReadBytes(Storage.FilePath()), "\xEF\xBB\xBF" + Storage.ToText() + "\n");
+  EXPECT_EQ(RunsAtNextStart(), 5);
+  EXPECT_TRUE(Storage.Clear());
+  EXPECT_FALSE(Storage.Clear());
+  EXPECT_EQ(RunsAtNextStart(), -1);
+  EXPECT_THAT(Lines.TakeWarnings(), IsEmpty());
+}
+
+TEST_F(LocalStorageTest, ACutOrForeignFileCostsNothingAndIsKept) {
+  const auto crashes = std::make_shared<CrashRecorder>();
+  CrashReports::SetSink(crashes);
+  const std::string whole = Storage.ToText();
+  const std::string damaged[] = {"",
+                                 whole.substr(0, whole.size() / 2),
+                                 whole.substr(0, whole.size() - 1),
+                                 std::string(4096, '\0'),
+                                 "null",
+                                 "[]",
+                                 "{}",
+                                 R"({"volume": 3})",
+                                 R"({"Profile": {"name": "secret"}})",
+                                 R"({"Profile": {"totalRuns": 1, "highscore": "secret"}})"};
+  for (int runs = 10; const std::string& content : damaged) {
+    ASSERT_TRUE(SaveWithRuns(++runs));
+    Files::Write(Storage.FilePath(), content);
+    EXPECT_EQ(RunsAtNextStart(), runs) << content;
+    EXPECT_EQ(RunsAtNextStart(), runs) << "also when the game ends before it saves again";
+    ASSERT_TRUE(Storage.Save());
+    EXPECT_TRUE(SomeFileHolds(content)) << content;
+    EXPECT_THAT(Lines.TakeWarnings(), SizeIs(1));
+  }
+  EXPECT_THAT(crashes->Reports, SizeIs(std::size(damaged)));
+  EXPECT_THAT(crashes->Reports, testing::Each(testing::Not(HasSubstr("secret"))));
+}
+
+TEST_F(LocalStorageTest, AFileThatCannotBeMovedAsideIsNotOverwritten) {
+  Files::Write(Storage.FilePath(), "{\"Profile\": cut", {.CreateFolders = true});
+  {
+    bool isFirstRename = true;
+    const DiskHook hook([&](DiskOperation operation, const std::string&) {
+      return operation == DiskOperation::Rename && std::exchange(isFirstRename, false) ? EIO : 0;
+    });
+    Storage.Initialize();
+    ASSERT_FALSE(isFirstRename);
+  }
+  EXPECT_TRUE(SaveWithRuns(1));
+  EXPECT_TRUE(SomeFileHolds("{\"Profile\": cut"));
+}
+
+TEST_F(LocalStorageTest, ADiskThatFailsAtAnyStepLeavesTheOldSaveOrTheNew) {
+  for (int failingStep = 0, steps = 1; failingStep < steps; ++failingStep) {
+    ASSERT_TRUE(SaveWithRuns(1));
+    bool wasSaved = false;
+    {
+      steps = 0;
+      const DiskHook hook([&](DiskOperation, const std::string&) { return steps++ >= failingStep ? ENOSPC : 0; });
+      wasSaved = SaveWithRuns(2);
+    }
+    const int runs = RunsAtNextStart();
+    EXPECT_TRUE(runs == 2 || (runs == 1 && !wasSaved)) << "step " << failingStep << " gave " << runs;
+    Lines.TakeErrors();
+    steps += steps > failingStep;  // A failure cuts the save short; the next round gets further.
+  }
+}
+
+}  // namespace
+}  // namespace Tevo::Vaskor
