@@ -6,6 +6,7 @@
 #include "json/JsonTypes.h"
 #include "meta/MetaTypes.h"
 #include "platform/PlatformTypes.h"
+#include "runner/RunnerTypes.h"
 #include "statemachines/StateMachinesTypes.h"
 
 namespace Tevo {
@@ -18,6 +19,7 @@ void RegisterGameTypes() {
   RegisterStateMachinesTypes();
   RegisterMetaTypes();
   Components::Pooling::RegisterPoolingTypes();
+  RegisterRunnerTypes();
   RegisterArtTypes();
 }
 

@@ -4,6 +4,7 @@
 #include <array>
 
 #include "platform/console/Console.h"
+#include "platform/content/Resources.h"
 #include "platform/loop/Module.h"
 
 namespace Platform::LayerTable {
@@ -26,6 +27,7 @@ struct Table : Module {
 const Table& CurrentTable() {
   const Table& table = ModuleOf<Table>();
   if (table.HasSettings) return table;
+  if (const auto settings = Resources::Load<PhysicsSettings>("PhysicsSettings")) Use(*settings);
   return table;
 }
 

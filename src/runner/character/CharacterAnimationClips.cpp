@@ -1,0 +1,68 @@
+#include "runner/character/CharacterAnimationClips.h"
+
+#include "platform/types/TypeBuilder.h"
+
+namespace Tevo::RunnerCore::Character::CharacterAnimationClips {
+
+void RegisterClipNames() {
+  using enum ClipName;
+  RegisterEnum<ClipName>({{"dodgeLeft", dodgeLeft},
+                          {"dodgeRight", dodgeRight},
+                          {"roll", roll},
+                          {"run", run},
+                          {"run2", run2},
+                          {"run3", run3},
+                          {"run4_long", run4_long},
+                          {"superRun", superRun},
+                          {"stumbleSideLeft", stumbleSideLeft},
+                          {"stumble_low", stumble_low},
+                          {"stumbleSideRight", stumbleSideRight},
+                          {"death_bounce", death_bounce},
+                          {"death_upper", death_upper},
+                          {"death_lower", death_lower},
+                          {"death_movingTrain", death_movingTrain},
+                          {"Avatar_Cought_Fall_on_face", Avatar_Cought_Fall_on_face},
+                          {"jump", jump},
+                          {"jump3", jump3},
+                          {"jump_salto", jump_salto},
+                          {"jump2", jump2},
+                          {"landing", landing},
+                          {"landing3", landing3},
+                          {"hangtime", hangtime},
+                          {"hangtime2", hangtime2},
+                          {"hangtime3", hangtime3},
+                          {"idlePaint", idlePaint},
+                          {"introRun", introRun},
+                          {"hold_magnet", hold_magnet},
+                          {"stumble", stumble},
+                          {"stumbleCornerLeft", stumbleCornerLeft},
+                          {"stumbleCornerRight", stumbleCornerRight},
+                          {"pogostick_kicking", pogostick_kicking},
+                          {"pogostick_SpinMove", pogostick_SpinMove},
+                          {"pogostick_Hangtime_flying", pogostick_Hangtime_flying},
+                          {"pogostick_Hangtime_front_flip1", pogostick_Hangtime_front_flip1},
+                          {"Jetpack_BarrelRoll_left", Jetpack_BarrelRoll_left},
+                          {"Jetpack_changeLane_left", Jetpack_changeLane_left},
+                          {"Jetpack_BarrelRoll_right", Jetpack_BarrelRoll_right},
+                          {"Jackpack_changeLane_Right", Jackpack_changeLane_Right},
+                          {"Jetpack_forward", Jetpack_forward},
+                          {"Jetpack_forward_2", Jetpack_forward_2},
+                          {"h_landing", h_landing},
+                          {"h_roll", h_roll},
+                          {"h_jump", h_jump},
+                          {"h_jump2_kickflip_flip", h_jump2_kickflip_flip},
+                          {"h_jump3_bs360grab", h_jump3_bs360grab},
+                          {"h_jump4_360_flip", h_jump4_360_flip},
+                          {"h_jump5_Impossible_flip", h_jump5_Impossible_flip},
+                          {"h_jump6_nollie", h_jump6_nollie},
+                          {"h_jump7_heelflip_flip", h_jump7_heelflip_flip},
+                          {"h_jump8_pop_shuvit_flip", h_jump8_pop_shuvit_flip},
+                          {"h_jump9_fs360grab", h_jump9_fs360grab},
+                          {"h_jump10_heel360_flip", h_jump10_heel360_flip},
+                          {"h_jump11_fs_salto", h_jump11_fs_salto},
+                          {"h_Grind1_land", h_Grind1_land},
+                          {"h_Grind2_land", h_Grind2_land},
+                          {"h_Grind3_land", h_Grind3_land}});
+}
+
+}  // namespace Tevo::RunnerCore::Character::CharacterAnimationClips
