@@ -18,6 +18,7 @@
 #include "runner/pads/TapLaunchPad.h"
 #include "runner/pads/TeleportExitPad.h"
 #include "runner/powers/PowerSystem.h"
+#include "runner/powers/UpgradeSystem.h"
 #include "runner/tools/AutoLayoutChildren.h"
 #include "runner/triggers/CharacterTrigger.h"
 #include "runner/triggers/SpecialTriggers.h"
@@ -55,7 +56,7 @@ void RegisterRunnerTypes() {
   RegisterPads();
   RegisterAll<Entities::EntityController, Entities::MagnetSystem, Entities::MagneticEntity>();
   RegisterAll<Powers::PowerSystem, Powers::Power, Powers::PowerEffect, Powers::PowerConfig, Powers::PowerConfigSet,
-              Powers::PropertyType>();
+              Powers::PropertyType, Vaskor::UpgradeSystem>();
 }
 
 }  // namespace Tevo

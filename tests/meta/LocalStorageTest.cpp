@@ -67,7 +67,7 @@ TEST_F(LocalStorageTest, ACutOrForeignFileCostsNothingAndIsKept) {
                                  "null",
                                  "[]",
                                  "{}",
-                                 R"({"volume": 3})",
+                                 R"({"UserID": "7", "volume": 3})",
                                  R"({"Profile": {"name": "secret"}})",
                                  R"({"Profile": {"totalRuns": 1, "highscore": "secret"}})"};
   for (int runs = 10; const std::string& content : damaged) {

@@ -11,15 +11,16 @@ namespace {
 
 using namespace Components::Json;
 
-/// Unknown keys are ignored and missing ones have defaults, so any object at all would read as a new game.
-bool HasAnyKeyOf(const TypeInfo& type, const JsonDict& json) {
-  return std::any_of(json.begin(), json.end(), [&](const auto& entry) { return type.FindField(entry.first); });
+std::size_t CountKeysOf(const TypeInfo& type, const JsonDict& json) {
+  return std::count_if(json.begin(), json.end(), [&](const auto& entry) { return type.FindField(entry.first); });
 }
 
+/// Unknown keys are ignored and missing ones have defaults, so any object at all would read as a new game.
 bool IsLocalSave(const JsonDict* json) {
-  if (!json || !HasAnyKeyOf(TypeOf<LocalSave>(), *json)) return false;
-  const JsonDict* profile = json->ValueOr("Profile").AsDict();
-  return !profile || HasAnyKeyOf(TypeOf<ProfileState>(), *profile);
+  if (!json || json->empty()) return false;
+  if (const JsonDict* profile = json->ValueOr("Profile").AsDict())
+    return CountKeysOf(TypeOf<ProfileState>(), *profile) > 0;
+  return json->ContainsKey("Profile") || CountKeysOf(TypeOf<LocalSave>(), *json) == json->size();
 }
 
 }  // namespace
