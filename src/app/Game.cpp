@@ -1,6 +1,7 @@
 #include "app/Game.h"
 
 #include "app/GameTypes.h"
+#include "logging/LogManager.h"
 #include "platform/console/Console.h"
 #include "platform/content/Resources.h"
 #include "platform/content/Scenes.h"
@@ -12,6 +13,7 @@ void StartGame(std::string_view scene) {
   RegisterGameTypes();
   for (const std::string& line : Types::UsedButNotRegistered()) Console::WriteError("Not registered: {0}", line);
   Resources::OpenPackage();
+  Components::Logging::LogManager::Instance();
   Scenes::Load(scene.empty() ? "Run" : scene);
 }
 
