@@ -57,17 +57,18 @@ Catalogue MakeCatalogue() {
   Catalogue catalogue;
   for (int i = 0; i < 12'500; ++i) {
     const std::string id = Format("offer_{0:D5}", i);
-    catalogue[id] = std::make_shared<Offer>(Offer{
-        .Id = id,
-        .NameKey = Format("shop.offers.{0}.name", id),
-        .Description = Format("A board for the {0}th run through the city, with a trail of sparks.{1}", below(500), i % 10 ? "" : " \"Très chic\""),
-        .Kind = Rarity(below(3)),
-        .AvailableFrom = 1'600'000'000 + below(100'000'000),
-        .IsLimited = below(2) == 0,
-        .Weight = below(10'000) / 100.0,
-        .Prices = {{"Coins", below(100'000)}, {"Keys", below(100)}},
-        .Tags = {"board", "seasonal", Format("city_{0}", below(40))},
-        .UpgradeCosts = {below(500), below(1'500), below(3'000), below(10'000), below(30'000)}});
+    catalogue[id] = std::make_shared<Offer>(
+        Offer{.Id = id,
+              .NameKey = Format("shop.offers.{0}.name", id),
+              .Description = Format("A board for the {0}th run through the city, with a trail of sparks.{1}",
+                                    below(500), i % 10 ? "" : " \"Très chic\""),
+              .Kind = Rarity(below(3)),
+              .AvailableFrom = 1'600'000'000 + below(100'000'000),
+              .IsLimited = below(2) == 0,
+              .Weight = below(10'000) / 100.0,
+              .Prices = {{"Coins", below(100'000)}, {"Keys", below(100)}},
+              .Tags = {"board", "seasonal", Format("city_{0}", below(40))},
+              .UpgradeCosts = {below(500), below(1'500), below(3'000), below(10'000), below(30'000)}});
   }
   return catalogue;
 }

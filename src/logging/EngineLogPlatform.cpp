@@ -8,7 +8,8 @@ namespace Tevo::Components::Logging {
 EngineLogPlatform::EngineLogPlatform(ILogStorage& storage) : _storage(storage) {
   for (const LogCategory* category : Log::Categories())
     for (const std::string_view prefix : category->GetCallstackPrefixes()) _filterLookupRoot.Add(prefix, category);
-  Console::SetHandler(Action<std::string_view, std::string_view, MessageType>(&storage, this, &EngineLogPlatform::CaptureLogThread));
+  Console::SetHandler(
+      Action<std::string_view, std::string_view, MessageType>(&storage, this, &EngineLogPlatform::CaptureLogThread));
 }
 
 void EngineLogPlatform::CaptureLogThread(std::string_view condition, std::string_view stacktrace, MessageType type) {

@@ -89,7 +89,8 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size
   MayRefuse([&] { JsonApi::Serialize(JsonApi::Deserialize<Everything>(text, &context)); });
   JsonApi::Serialize(1, &context);  // Whatever happened, the context is still usable.
   MayRefuse([&] {
-    if (const auto schematic = VisualStateMachine::Schematic::StateMachineSchematic::Deserialize(text)) schematic->Construct();
+    if (const auto schematic = VisualStateMachine::Schematic::StateMachineSchematic::Deserialize(text))
+      schematic->Construct();
   });
   return 0;
 }

@@ -1,5 +1,3 @@
-#include "logging/LogManager.h"
-
 #include <gmock/gmock.h>
 
 #include "harness/EngineTest.h"
@@ -9,10 +7,12 @@
 #include "json/settings/StaticSettings.h"
 #include "log/ILogPlatform.h"
 #include "log/Log.h"
+#include "logging/LogManager.h"
 #include "logging/StringTreeLookup.h"
 #include "logging/store/DefaultLogStorage.h"
 #include "platform/content/Resources.h"
 #include "platform/storage/Files.h"
+#include "platform/text/DateTime.h"
 
 namespace Tevo::Components::Logging {
 namespace {
@@ -104,7 +104,8 @@ TEST_F(LogStoreTest, AttributesMessagesByWriterOrByStack) {
   Json::JsonApi::Deserialize<DateTime>(R"("written straight to the console")");
   Storage->Tick();
   std::vector<std::string_view> categories;
-  for (const auto& entry : Storage->GetLogs()) categories.push_back(LogManager::Instance().GetCategoryText(entry->CategoryId));
+  for (const auto& entry : Storage->GetLogs())
+    categories.push_back(LogManager::Instance().GetCategoryText(entry->CategoryId));
   EXPECT_THAT(categories, ElementsAre("Audio", "Default", "Json", "Json", "Json"));
 }
 
@@ -165,13 +166,16 @@ TEST_F(LogStoreTest, KeepsTheOrderOfEveryThread) {
   {
     std::vector<std::jthread> writers;
     for (LogCategory* category : categories)
-      writers.emplace_back([category] { for (int i = 0; i < Count; ++i) category->LogFormat("{0}", i); });
+      writers.emplace_back([category] {
+        for (int i = 0; i < Count; ++i) category->LogFormat("{0}", i);
+      });
     for (int tick = 0; tick < 50; ++tick) Storage->Tick();
   }
   Storage->Tick();
   std::map<int, int> next;
   for (const auto& entry : Storage->GetLogs())
-    ASSERT_EQ(*entry->Condition, Format("{0} - {1}", Log::Categories()[entry->CategoryId]->CategoryText, next[entry->CategoryId]++));
+    ASSERT_EQ(*entry->Condition,
+              Format("{0} - {1}", Log::Categories()[entry->CategoryId]->CategoryText, next[entry->CategoryId]++));
   EXPECT_EQ(Storage->NumberOfLogs(), 3 * Count);
 }
 

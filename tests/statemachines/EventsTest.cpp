@@ -5,7 +5,6 @@
 #include "core/channels/EventChannel.h"
 #include "harness/Content.h"
 #include "harness/EngineTest.h"
-#include "harness/GameLayers.h"
 #include "platform/animation/Animator.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/content/Resources.h"
@@ -13,6 +12,7 @@
 #include "platform/physics/Colliders.h"
 #include "platform/rendering/ParticleEffect.h"
 #include "platform/storage/Files.h"
+#include "platform/types/TypeInfo.h"
 #include "statemachines/StateMachinesTypes.h"
 #include "statemachines/clips/AnimationComponentAdapter.h"
 #include "statemachines/clips/AnimationEventsConstants.h"
@@ -82,23 +82,25 @@ TEST_F(DesignerEvents, EveryTypeFindsTheEventOfItsName) {
 }
 
 TEST_F(DesignerEvents, TellOfAnObjectsLifeAndItsVisitors) {
-  Harness::UseGameLayers();
   Target->AddComponent<BoxCollider>()->SetTrigger(true);
   auto* visitor = SceneObject::Create("Visitor")->AddComponent<BoxCollider>();
   Hear({"OnStarted", "OnEnabled", "OnDisabled", "OnDestroyed", "OnVolumeEnter"});
   Collider* met = nullptr;
-  Types->OnVolumeEnter()->AddListener(Target, [&](const Argument& other) { other.PassAs<Collider*>([&](Collider* it) { met = it; }); });
+  Types->OnVolumeEnter()->AddListener(
+      Target, [&](const Argument& other) { other.PassAs<Collider*>([&](Collider* it) { met = it; }); });
   Step();
   Target->SetActive(false);
   Target->SetActive(true);
   Destroy(Target);
-  EXPECT_THAT(TakeHeard(), ElementsAre("OnStarted", "OnVolumeEnter", "OnDisabled", "OnEnabled", "OnDisabled", "OnDestroyed"));
+  EXPECT_THAT(TakeHeard(),
+              ElementsAre("OnStarted", "OnVolumeEnter", "OnDisabled", "OnEnabled", "OnDisabled", "OnDestroyed"));
   EXPECT_EQ(met, visitor);
 }
 
 TEST_F(DesignerEvents, ATriggerCallsBackUntilItIsDestroyed) {
   Harness::AddResource("Bell", R"({"type": "EventChannel"})");
-  Harness::AddResource("Lamp", R"({"type": "Template", "root": {"children": [{"name": "Bulb"}, {"name": "Watcher", "components": [
+  Harness::AddResource(
+      "Lamp", R"({"type": "Template", "root": {"children": [{"name": "Bulb"}, {"name": "Watcher", "components": [
       {"type": "EventTrigger", "target": "#Bulb", "eventType": "@OnDisabled", "onCallback": [["@Bell", "Raise"]]},
       {"type": "EventTrigger", "eventType": "@Execute", "onCallback": [["@Bell", "Raise"]]}]}]}})");
   int rings = 0;
@@ -154,7 +156,8 @@ TEST_F(DesignerEvents, OnlyTheNamedKeyframeIsRaised) {
 
 TEST_F(DesignerEvents, EmissionChangesWithoutPlayOrStop) {
   auto* effect = Target->AddComponent<ParticleEffect>();
-  Hear({"OnParticleSystemPlay", "OnParticleSystemStop", "OnParticleSystemEmissionEnabled", "OnParticleSystemEmissionDisabled"});
+  Hear({"OnParticleSystemPlay", "OnParticleSystemStop", "OnParticleSystemEmissionEnabled",
+        "OnParticleSystemEmissionDisabled"});
   Step(2);
   effect->EmissionEnabled = false;
   StepSeconds(2);
@@ -194,7 +197,8 @@ TEST_F(DesignerEvents, ClipEventsAreDispatchedByKind) {
   auto* step = CreateAsset<AnimationClipEventType>("Step");
   auto* clap = CreateAsset<AnimationClipEventType>("Clap");
   for (Object* parameter : std::initializer_list<Object*>{nullptr, Clip, step})
-    Clip->Events.push_back({.Time = 0.1f, .Operation = AnimationEventsConstants::AnimationEventFunctionName, .Reference = parameter});
+    Clip->Events.push_back(
+        {.Time = 0.1f, .Operation = AnimationEventsConstants::AnimationEventFunctionName, .Reference = parameter});
   auto* handler = Target->AddComponent<AnimationEventsHandler>();
   std::string heard;
   for (AnimationClipEventType* kind : {step, clap, step}) {
@@ -213,8 +217,11 @@ TEST_F(DesignerEvents, LeavingAnAnimatorStateRaisesItsChannel) {
   raiser->EventChannel = CreateAsset<Common::EventChannel>();
   int raised = 0;
   raiser->EventChannel->AddListener([&] { ++raised; });
-  AddAnimator({{.Name = "Wave", .Clip = Clip, .Transitions = {{.To = "Rest", .ExitTime = 1}},
-                .Behaviours = {raiser, std::make_shared<FinalizeBehaviour>()}}, {.Name = "Rest"}});
+  AddAnimator({{.Name = "Wave",
+                .Clip = Clip,
+                .Transitions = {{.To = "Rest", .ExitTime = 1}},
+                .Behaviours = {raiser, std::make_shared<FinalizeBehaviour>()}},
+               {.Name = "Rest"}});
   StepSeconds(0.4);
   EXPECT_EQ(raised, 0);
   StepSeconds(0.4);
@@ -249,7 +256,8 @@ TEST(CountableEvent, InsistsOnAListener) {
   EXPECT_THROW(event.Invoke(), ListenerRequiredException);
   EXPECT_EQ(event.ListenerCount(), 0);
   EXPECT_EQ(calls, 1);
-  EXPECT_THAT([] { CountableEvent<int>(true).Invoke(1); }, testing::ThrowsMessage<Error>(HasSubstr("=True yet _listenerCount=0")));
+  EXPECT_THAT([] { CountableEvent<int>(true).Invoke(1); },
+              testing::ThrowsMessage<Error>(HasSubstr("=True yet _listenerCount=0")));
 }
 
 }  // namespace

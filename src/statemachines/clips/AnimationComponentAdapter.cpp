@@ -25,7 +25,9 @@ bool AnimationComponentAdapter::IsReady() const {
 
 bool AnimationComponentAdapter::HasController() const { return _animator && _animator->Controller(); }
 
-Handle<AnimationClip> AnimationComponentAdapter::AnimationClip() const { return IsReady() ? _animationClip.Get() : nullptr; }
+Handle<AnimationClip> AnimationComponentAdapter::AnimationClip() const {
+  return IsReady() ? _animationClip.Get() : nullptr;
+}
 
 void AnimationComponentAdapter::SetAnimationClip(Platform::AnimationClip* clip) {
   _animationClip = clip;
@@ -55,7 +57,8 @@ void AnimationComponentAdapter::SetTimeCurrent(float seconds) {
 float AnimationComponentAdapter::TimeCurrentMax() const { return AnimationClip()->Length(); }
 
 void AnimationComponentAdapter::ChangeTimeCurrentBy(float deltaTime) {
-  if (_player) Log::AnimationEvents.LogErrorFormat("ChangeTimeCurrentBy() not compatible with _isAnimationBehaviour={0}", true);
+  if (_player)
+    Log::AnimationEvents.LogErrorFormat("ChangeTimeCurrentBy() not compatible with _isAnimationBehaviour={0}", true);
   if (!_animator) return;
   AdvanceAnimator(deltaTime);
   _timeCurrentPrevious += deltaTime;
@@ -83,7 +86,9 @@ void AnimationComponentAdapter::Stop() {
     _animator->Speed = 0;
 }
 
-bool AnimationComponentAdapter::IsPlaying() const { return IsReady() && (_player ? _player->IsPlaying() : _shouldBePlaying); }
+bool AnimationComponentAdapter::IsPlaying() const {
+  return IsReady() && (_player ? _player->IsPlaying() : _shouldBePlaying);
+}
 
 void AnimationComponentAdapter::Tick(float deltaTime) {
   if (!HasController() || !IsPlaying()) return;

@@ -1,7 +1,7 @@
 #include "statemachines/clips/AnimationEventsHandler.h"
 
-#include "statemachines/clips/AnimationEventsConstants.h"
 #include "platform/types/TypeBuilder.h"
+#include "statemachines/clips/AnimationEventsConstants.h"
 
 namespace Tevo::Components::AnimationEvents {
 
@@ -14,7 +14,8 @@ void AnimationEventsHandler::Describe(TypeBuilder<AnimationEventsHandler>& type)
   type.Base<Component>();
   type.Field("OnAnimationClipEvent", &AnimationEventsHandler::OnAnimationClipEvent);
   type.Field("AnimationClipEventEntries", &AnimationEventsHandler::AnimationClipEventEntries);
-  type.Operation(AnimationEventsConstants::AnimationEventFunctionName, &AnimationEventsHandler::Animator_OnAnimationClipEvent);
+  type.Operation(AnimationEventsConstants::AnimationEventFunctionName,
+                 &AnimationEventsHandler::Animator_OnAnimationClipEvent);
 }
 
 void AnimationEventsHandler::Animator_OnAnimationClipEvent(Object* parameter) {

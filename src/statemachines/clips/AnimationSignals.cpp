@@ -18,9 +18,7 @@ void AnimatorEventRaiser::Describe(TypeBuilder<AnimatorEventRaiser>& type) {
 
 void AnimatorEventRaiser::OnStateExit(Animator&, const AnimatorStateInfo&, int) { EventChannel->Raise(); }
 
-void FinalizeBehaviour::Describe(TypeBuilder<FinalizeBehaviour>& type) {
-  type.Base<AnimatorBehaviour>();
-}
+void FinalizeBehaviour::Describe(TypeBuilder<FinalizeBehaviour>& type) { type.Base<AnimatorBehaviour>(); }
 
 void FinalizeBehaviour::OnStateExit(Animator& animator, const AnimatorStateInfo&, int) { animator.Advance(1e-5f); }
 

@@ -42,8 +42,9 @@ class CountableEvent : public DesignerEvent<A...> {
   void Invoke(const A&... argument) const {
     if (!_isListeningRequired || _listenerCount > 0) return Raise(argument...);
     if (sizeof...(A) == 0) throw ListenerRequiredException("CountableEvent");
-    throw Error(Format("_isListeningRequired={0} yet _listenerCount={1}. Be sure to call AddListener() before Invoke().",
-                       _isListeningRequired, _listenerCount));
+    throw Error(
+        Format("_isListeningRequired={0} yet _listenerCount={1}. Be sure to call AddListener() before Invoke().",
+               _isListeningRequired, _listenerCount));
   }
 
  private:

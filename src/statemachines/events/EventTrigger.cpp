@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "statemachines/events/EventType.h"
 #include "platform/types/TypeBuilder.h"
+#include "statemachines/events/EventType.h"
 
 namespace Tevo::Components::Events {
 

@@ -16,7 +16,8 @@ BaseInvokerEvent* EventType::GetInvokerEvent(EventInvoker* invoker, std::string_
   const std::string fieldName = GetFieldNameFromEvent(eventName);
   Log::Events.LogFormat(3, "Looking for fieldName {0} on {1}.", fieldName, invoker);
   const FieldInfo* field = Types::Require(typeid(*invoker)).FindField(fieldName);
-  if (!field) Log::Events.LogErrorFormat("Failed looking for fieldName {0} on {1}. Fix immediately.", fieldName, invoker);
+  if (!field)
+    Log::Events.LogErrorFormat("Failed looking for fieldName {0} on {1}. Fix immediately.", fieldName, invoker);
   if (!field || field->Value != &ValueTypeOf<BaseInvokerEvent>) return nullptr;
   return static_cast<BaseInvokerEvent*>(field->In(AddressOf(*invoker)));
 }

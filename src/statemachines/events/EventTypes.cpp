@@ -3,26 +3,31 @@
 #include "platform/animation/Animator.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/text/Format.h"
+#include "platform/types/TypeBuilder.h"
 #include "statemachines/clips/AnimationEventsHandler.h"
 #include "statemachines/invokers/AnimationEventInvokers.h"
 #include "statemachines/invokers/ComponentEventInvoker.h"
 #include "statemachines/invokers/ParticleSystemEventInvoker.h"
 #include "statemachines/invokers/UIEventInvoker.h"
 #include "statemachines/invokers/VisualEffectEventInvoker.h"
-#include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Components::Events {
 
 void BaseAnimationEventType::Describe(TypeBuilder<BaseAnimationEventType>& type) {
   using enum Subtype;
-  RegisterEnum<Subtype>({{"OnAnimationPlay", OnAnimationPlay}, {"OnAnimationKeyframe", OnAnimationKeyframe}, {"OnAnimationEvent", OnAnimationEvent}, {"OnAnimationLoop", OnAnimationLoop}, {"OnAnimationStop", OnAnimationStop}});
+  RegisterEnum<Subtype>({{"OnAnimationPlay", OnAnimationPlay},
+                         {"OnAnimationKeyframe", OnAnimationKeyframe},
+                         {"OnAnimationEvent", OnAnimationEvent},
+                         {"OnAnimationLoop", OnAnimationLoop},
+                         {"OnAnimationStop", OnAnimationStop}});
   type.Base<EventType>();
   type.Field("_eventSubtype", &BaseAnimationEventType::_eventSubtype);
 }
 
 void BaseAnimationEventType::AddListener(SceneObject* target, const InvokerListener& listener) {
   if (_eventSubtype == Subtype::OnAnimationEvent)
-    Utilities::SceneObjectUtil::GetOrAddComponent<AnimationEvents::AnimationEventsHandler>(target, WillForceHideInInspector);
+    Utilities::SceneObjectUtil::GetOrAddComponent<AnimationEvents::AnimationEventsHandler>(target,
+                                                                                           WillForceHideInInspector);
   EventType::AddListener(target, listener);
 }
 
@@ -36,7 +41,22 @@ BaseInvokerEvent* BaseAnimationEventType::EventOn(SceneObject* target) const {
 
 void ComponentEventType::Describe(TypeBuilder<ComponentEventType>& type) {
   using enum Subtype;
-  RegisterEnum<Subtype>({{"OnStarted", OnStarted}, {"OnEnabled", OnEnabled}, {"OnDisabled", OnDisabled}, {"OnDestroyed", OnDestroyed}, {"OnVolumeEnter", OnVolumeEnter}, {"OnVolumeExit", OnVolumeExit}, {"OnVolumeStay", OnVolumeStay}, {"OnContactEnter", OnContactEnter}, {"OnContactExit", OnContactExit}, {"OnContactStay", OnContactStay}, {"OnVolume2DEnter", OnVolume2DEnter}, {"OnVolume2DExit", OnVolume2DExit}, {"OnVolume2DStay", OnVolume2DStay}, {"OnContact2DEnter", OnContact2DEnter}, {"OnContact2DExit", OnContact2DExit}, {"OnContact2DStay", OnContact2DStay}});
+  RegisterEnum<Subtype>({{"OnStarted", OnStarted},
+                         {"OnEnabled", OnEnabled},
+                         {"OnDisabled", OnDisabled},
+                         {"OnDestroyed", OnDestroyed},
+                         {"OnVolumeEnter", OnVolumeEnter},
+                         {"OnVolumeExit", OnVolumeExit},
+                         {"OnVolumeStay", OnVolumeStay},
+                         {"OnContactEnter", OnContactEnter},
+                         {"OnContactExit", OnContactExit},
+                         {"OnContactStay", OnContactStay},
+                         {"OnVolume2DEnter", OnVolume2DEnter},
+                         {"OnVolume2DExit", OnVolume2DExit},
+                         {"OnVolume2DStay", OnVolume2DStay},
+                         {"OnContact2DEnter", OnContact2DEnter},
+                         {"OnContact2DExit", OnContact2DExit},
+                         {"OnContact2DStay", OnContact2DStay}});
   type.Base<EventType>();
   type.Field("_eventSubtype", &ComponentEventType::_eventSubtype);
 }
@@ -47,7 +67,10 @@ BaseInvokerEvent* ComponentEventType::EventOn(SceneObject* target) const {
 
 void ParticleSystemEventType::Describe(TypeBuilder<ParticleSystemEventType>& type) {
   using enum Subtype;
-  RegisterEnum<Subtype>({{"OnParticleSystemPlay", OnParticleSystemPlay}, {"OnParticleSystemEmissionEnabled", OnParticleSystemEmissionEnabled}, {"OnParticleSystemEmissionDisabled", OnParticleSystemEmissionDisabled}, {"OnParticleSystemStop", OnParticleSystemStop}});
+  RegisterEnum<Subtype>({{"OnParticleSystemPlay", OnParticleSystemPlay},
+                         {"OnParticleSystemEmissionEnabled", OnParticleSystemEmissionEnabled},
+                         {"OnParticleSystemEmissionDisabled", OnParticleSystemEmissionDisabled},
+                         {"OnParticleSystemStop", OnParticleSystemStop}});
   type.Base<EventType>();
   type.Field("_eventSubtype", &ParticleSystemEventType::_eventSubtype);
 }
@@ -69,7 +92,9 @@ BaseInvokerEvent* UIEventType::EventOn(SceneObject* target) const {
 
 void VisualEffectEventType::Describe(TypeBuilder<VisualEffectEventType>& type) {
   using enum Subtype;
-  RegisterEnum<Subtype>({{"OnVisualEffectPlay", OnVisualEffectPlay}, {"OnVisualEffectLoop", OnVisualEffectLoop}, {"OnVisualEffectStop", OnVisualEffectStop}});
+  RegisterEnum<Subtype>({{"OnVisualEffectPlay", OnVisualEffectPlay},
+                         {"OnVisualEffectLoop", OnVisualEffectLoop},
+                         {"OnVisualEffectStop", OnVisualEffectStop}});
   type.Base<EventType>();
   type.Field("_eventSubtype", &VisualEffectEventType::_eventSubtype);
 }
@@ -84,6 +109,5 @@ void ExecuteEventType::Describe(TypeBuilder<ExecuteEventType>& type) {
   type.Base<EventType>();
   type.Field("_eventSubtype", &ExecuteEventType::_eventSubtype);
 }
-
 
 }  // namespace Tevo::Components::Events

@@ -22,7 +22,24 @@ class BaseAnimationEventType : public EventType {
 
 class ComponentEventType : public EventType {
  public:
-  enum class Subtype { OnStarted, OnEnabled, OnDisabled, OnDestroyed, OnVolumeEnter, OnVolumeExit, OnVolumeStay, OnContactEnter, OnContactExit, OnContactStay, OnVolume2DEnter, OnVolume2DExit, OnVolume2DStay, OnContact2DEnter, OnContact2DExit, OnContact2DStay };
+  enum class Subtype {
+    OnStarted,
+    OnEnabled,
+    OnDisabled,
+    OnDestroyed,
+    OnVolumeEnter,
+    OnVolumeExit,
+    OnVolumeStay,
+    OnContactEnter,
+    OnContactExit,
+    OnContactStay,
+    OnVolume2DEnter,
+    OnVolume2DExit,
+    OnVolume2DStay,
+    OnContact2DEnter,
+    OnContact2DExit,
+    OnContact2DStay
+  };
   static void Describe(TypeBuilder<ComponentEventType>& type);
 
  private:
@@ -33,7 +50,12 @@ class ComponentEventType : public EventType {
 
 class ParticleSystemEventType : public EventType {
  public:
-  enum class Subtype { OnParticleSystemPlay, OnParticleSystemEmissionEnabled, OnParticleSystemEmissionDisabled, OnParticleSystemStop };
+  enum class Subtype {
+    OnParticleSystemPlay,
+    OnParticleSystemEmissionEnabled,
+    OnParticleSystemEmissionDisabled,
+    OnParticleSystemStop
+  };
   static void Describe(TypeBuilder<ParticleSystemEventType>& type);
 
  private:
@@ -73,6 +95,5 @@ class ExecuteEventType : public EventType {
  private:
   Subtype _eventSubtype{};
 };
-
 
 }  // namespace Tevo::Components::Events

@@ -26,7 +26,9 @@ bool AnimationEventInvoker::HasJustLooped() const {
   return AnimationCurrentTimeCapped() < AnimationPreviousTimeCapped() && IsAnimationPreviousTimeNearEnd();
 }
 
-float AnimationEventInvoker::AnimationDuration() const { return _target->DefaultClip ? _target->DefaultClip->Length() : 0; }
+float AnimationEventInvoker::AnimationDuration() const {
+  return _target->DefaultClip ? _target->DefaultClip->Length() : 0;
+}
 
 float AnimationEventInvoker::AnimationCurrentTime() const {
   return _target->CurrentClip() == _target->DefaultClip.Get() ? _target->ClipTime() : 0;
@@ -37,9 +39,7 @@ float AnimationEventInvoker::AnimationCurrentTimeCapped() const {
   return duration > 0 ? std::fmod(AnimationCurrentTime(), duration) : 0;
 }
 
-void AnimatorEventInvoker::Describe(TypeBuilder<AnimatorEventInvoker>& type) {
-  type.Base<BaseAnimationEventInvoker>();
-}
+void AnimatorEventInvoker::Describe(TypeBuilder<AnimatorEventInvoker>& type) { type.Base<BaseAnimationEventInvoker>(); }
 
 void AnimatorEventInvoker::HandleStart() {
   _target = RequireComponent<Animator>();
@@ -48,11 +48,14 @@ void AnimatorEventInvoker::HandleStart() {
 
 Handle<Component> AnimatorEventInvoker::RequiredComponent() const { return _target; }
 
-bool AnimatorEventInvoker::IsAnimationPlaying() const { return !Approximately(AnimationCurrentTimeCapped(), AnimationPreviousTimeCapped()); }
+bool AnimatorEventInvoker::IsAnimationPlaying() const {
+  return !Approximately(AnimationCurrentTimeCapped(), AnimationPreviousTimeCapped());
+}
 
 bool AnimatorEventInvoker::HasJustLooped() const {
   const float capped = AnimationCurrentTimeCapped();
-  return capped < AnimationPreviousTimeCapped() && capped < AnimationTimeCloseEnough && AnimationCurrentTime() >= AnimationTimeCloseEnough;
+  return capped < AnimationPreviousTimeCapped() && capped < AnimationTimeCloseEnough &&
+         AnimationCurrentTime() >= AnimationTimeCloseEnough;
 }
 
 float AnimatorEventInvoker::AnimationDuration() const {

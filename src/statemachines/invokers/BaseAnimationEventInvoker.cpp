@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "platform/console/Console.h"
-#include "statemachines/coded/StateMachine.h"
 #include "platform/types/TypeBuilder.h"
+#include "statemachines/coded/StateMachine.h"
 
 namespace Tevo::Components::Events {
 
@@ -12,7 +12,8 @@ using namespace StateMachines;
 
 class BaseAnimationEventInvoker::AnimationStateMachine : public StateMachine {
  public:
-  explicit AnimationStateMachine(BaseAnimationEventInvoker& invoker) : StateMachine("BaseAnimationAudioEventTrigger"), _invoker(invoker) {
+  explicit AnimationStateMachine(BaseAnimationEventInvoker& invoker)
+      : StateMachine("BaseAnimationAudioEventTrigger"), _invoker(invoker) {
     Connect();
     RaiseOnEntry();
     WatchOnUpdate();
@@ -72,7 +73,9 @@ void BaseAnimationEventInvoker::Describe(TypeBuilder<BaseAnimationEventInvoker>&
 BaseAnimationEventInvoker::BaseAnimationEventInvoker() = default;
 BaseAnimationEventInvoker::~BaseAnimationEventInvoker() = default;
 
-void BaseAnimationEventInvoker::SubclassInitialize() { _animationStateMachine = std::make_unique<AnimationStateMachine>(*this); }
+void BaseAnimationEventInvoker::SubclassInitialize() {
+  _animationStateMachine = std::make_unique<AnimationStateMachine>(*this);
+}
 
 void BaseAnimationEventInvoker::HandleFrame() {
   if (!_animationStateMachine || !RequiredComponent()) return;
@@ -96,7 +99,8 @@ void BaseAnimationEventInvoker::OnAnimationPlay() {
 void BaseAnimationEventInvoker::OnAnimationKeyframe(const std::string& keyframeName) {
   Console::WriteInfo("keyframeName: {0}", keyframeName);
   if (keyframeName.empty())
-    throw ArgumentNullError(Format("{0}.OnAnimationKeyframe() Requires non-null for keyframeName={1}.", Types::ShortNameOf(typeid(*this)), keyframeName));
+    throw ArgumentNullError(Format("{0}.OnAnimationKeyframe() Requires non-null for keyframeName={1}.",
+                                   Types::ShortNameOf(typeid(*this)), keyframeName));
   if (keyframeName == KeyframeName) _OnAnimationKeyframe.Raise(RequiredComponent());
 }
 

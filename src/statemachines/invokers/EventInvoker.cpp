@@ -5,9 +5,7 @@
 
 namespace Tevo::Components::Events {
 
-void EventInvoker::Describe(TypeBuilder<EventInvoker>& type) {
-  type.Base<Component>();
-}
+void EventInvoker::Describe(TypeBuilder<EventInvoker>& type) { type.Base<Component>(); }
 
 void EventInvoker::Initialize() {
   if (IsInitialized) return;

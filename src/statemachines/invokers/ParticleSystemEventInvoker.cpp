@@ -20,8 +20,10 @@ void ParticleSystemEventInvoker::HandleWake() { _target = RequireComponent<Parti
 void ParticleSystemEventInvoker::HandleFrame() {
   // Each test looks afresh: a listener may have changed the effect, or destroyed it.
   if (_target && _target->IsPlaying() && !std::exchange(_isPlaying, true)) _OnParticleSystemPlay.Raise(_target);
-  if (_target && _target->EmissionEnabled && !std::exchange(_isEmissionEnabled, true)) _OnParticleSystemEmissionEnabled.Raise(_target);
-  if (_target && !_target->EmissionEnabled && std::exchange(_isEmissionEnabled, false)) _OnParticleSystemEmissionDisabled.Raise(_target);
+  if (_target && _target->EmissionEnabled && !std::exchange(_isEmissionEnabled, true))
+    _OnParticleSystemEmissionEnabled.Raise(_target);
+  if (_target && !_target->EmissionEnabled && std::exchange(_isEmissionEnabled, false))
+    _OnParticleSystemEmissionDisabled.Raise(_target);
   if (_target && _target->IsStopped() && std::exchange(_isPlaying, false)) _OnParticleSystemStop.Raise(_target);
 }
 

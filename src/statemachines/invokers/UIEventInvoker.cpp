@@ -11,7 +11,8 @@ void UIEventInvoker::Describe(TypeBuilder<UIEventInvoker>& type) {
   type.Field("_OnPointerDown", &UIEventInvoker::_OnPointerDown);
 }
 
-void UIEventInvoker::AddListenerForTriggerType(PointerRelay& relay, PointerEventKind kind, const Action<PointerEvent>& callback) {
+void UIEventInvoker::AddListenerForTriggerType(PointerRelay& relay, PointerEventKind kind,
+                                               const Action<PointerEvent>& callback) {
   relay.AddEntry(kind).Callback.Add(callback);
 }
 

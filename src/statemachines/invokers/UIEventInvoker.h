@@ -9,7 +9,8 @@ namespace Tevo::Components::Events {
 class UIEventInvoker : public EventInvoker {
  public:
   static void Describe(TypeBuilder<UIEventInvoker>& type);
-  static void AddListenerForTriggerType(PointerRelay& relay, PointerEventKind kind, const Action<PointerEvent>& callback);
+  static void AddListenerForTriggerType(PointerRelay& relay, PointerEventKind kind,
+                                        const Action<PointerEvent>& callback);
 
   void OnPointerUp(const PointerEvent& event) { _OnPointerUp.Raise(event); }
   void OnPointerDown(const PointerEvent& event) { _OnPointerDown.Raise(event); }

@@ -13,7 +13,8 @@ void VisualEffectEventInvoker::Describe(TypeBuilder<VisualEffectEventInvoker>& t
 }
 
 void VisualEffectEventInvoker::SubclassInitialize() {
-  const Handle effect = _targetSceneObject ? _targetSceneObject->GetComponent<IVisualEffect>() : RequireComponent<IVisualEffect>();
+  const Handle effect =
+      _targetSceneObject ? _targetSceneObject->GetComponent<IVisualEffect>() : RequireComponent<IVisualEffect>();
   if (!effect) return;
   effect->OnPlay().Add(this, [this, effect] { _OnVisualEffectPlay.Raise(effect); });
   effect->OnLoop().Add(this, [this, effect] { _OnVisualEffectLoop.Raise(effect); });
