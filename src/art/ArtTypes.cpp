@@ -4,6 +4,7 @@
 #include "art/assets/ModelMesh.h"
 #include "art/assets/SkyMaterial.h"
 #include "art/effects/BendDrift.h"
+#include "art/figures/FigureTypes.h"
 #include "platform/PlatformTypes.h"
 #include "platform/types/TypeBuilder.h"
 
@@ -68,6 +69,7 @@ void RegisterModelKinds() {
                            {"LetterTile", ModelKind::LetterTile},
                            {"PickupRing", ModelKind::PickupRing},
                            {"FigureShadow", ModelKind::FigureShadow},
+                           {"Dais", ModelKind::Dais},
                            {"Sparkle", ModelKind::Sparkle},
                            {"BurstRing", ModelKind::BurstRing},
                            {"Pill", ModelKind::Pill},
@@ -83,6 +85,7 @@ void RegisterArtTypes() {
   Register<Swatch>([](TypeBuilder<Swatch>& type) { type.TextForm<&ParseSwatch, &PrintSwatch>(); });
   RegisterStyles();
   RegisterModelKinds();
+  RegisterFigureTypes();
   RegisterAll<CityPalette, ModelMesh, SkyMaterial, BendDrift>();
 }
 

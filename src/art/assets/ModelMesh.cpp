@@ -5,6 +5,7 @@
 #include "art/city/Skyline.h"
 #include "art/city/Street.h"
 #include "art/effects/Sparks.h"
+#include "art/figures/Body.h"
 #include "art/furniture/Obstacles.h"
 #include "art/furniture/Wagon.h"
 #include "art/kit/Finish.h"
@@ -67,6 +68,7 @@ Model Build(const ModelMesh& mesh, Detail detail) {
     case ModelKind::LetterTile: return LetterTile(std::string(1, char('A' + mesh.Variant % 26)));
     case ModelKind::PickupRing: return PickupRing();
     case ModelKind::FigureShadow: return {RoundShadow().Move(0, ShadowHeight, 0)};
+    case ModelKind::Dais: return {Dais(), RoundShadow(8).Move(0, ShadowHeight, -1)};
     case ModelKind::Sparkle: return Sparkle();
     case ModelKind::BurstRing: return BurstRing();
     case ModelKind::Pill: return Pill();

@@ -37,6 +37,7 @@ enum class ModelKind {
   LetterTile,
   PickupRing,
   FigureShadow,
+  Dais,
   Sparkle,
   BurstRing,
   Pill,

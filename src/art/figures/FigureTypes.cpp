@@ -1,0 +1,37 @@
+#include "art/figures/FigureTypes.h"
+
+#include "art/figures/FigureClip.h"
+#include "art/figures/FigureMesh.h"
+#include "art/figures/FlyerMount.h"
+#include "platform/types/TypeBuilder.h"
+
+namespace Tevo::Art {
+
+void RegisterFigureTypes() {
+  RegisterEnum<HeadShape>({{"Goggles", HeadShape::Goggles},
+                           {"ChefsHat", HeadShape::ChefsHat},
+                           {"DivingHelmet", HeadShape::DivingHelmet},
+                           {"LizardHood", HeadShape::LizardHood},
+                           {"Garland", HeadShape::Garland},
+                           {"Robot", HeadShape::Robot}});
+  RegisterEnum<FlyerKind>({{"Scarf", FlyerKind::Scarf},
+                           {"ApronStrings", FlyerKind::ApronStrings},
+                           {"Hose", FlyerKind::Hose},
+                           {"Tail", FlyerKind::Tail},
+                           {"Braid", FlyerKind::Braid},
+                           {"WindUpKey", FlyerKind::WindUpKey}});
+  RegisterEnum<TrimKind>({{"None", TrimKind::None},
+                          {"Satchel", TrimKind::Satchel},
+                          {"Apron", TrimKind::Apron},
+                          {"Breastplate", TrimKind::Breastplate},
+                          {"Belly", TrimKind::Belly},
+                          {"Sash", TrimKind::Sash},
+                          {"Star", TrimKind::Star}});
+  Register<Dipped>([](TypeBuilder<Dipped>& type) {
+    type.Field("Paint", &Dipped::Paint);
+    type.Field("Dip", &Dipped::Dip);
+  });
+  RegisterAll<FigureMesh, FigureClip, FlyerMount>();
+}
+
+}  // namespace Tevo::Art

@@ -1,0 +1,181 @@
+#include "art/figures/Heads.h"
+
+#include "art/figures/Skeleton.h"
+#include "art/kit/Solids.h"
+
+namespace Tevo::Art {
+namespace {
+
+using namespace Paints;
+
+/// All are modelled around the centre of the head, with the face towards +z.
+struct HeadParts {
+  Shape Skull, Crest, Eyes, Mouth;
+};
+
+Shape Egg(float bottomScale, float topScale) {
+  return RoundedBox({4.9f, 4.4f, 4.5f}, 2.05f, 3).Taper(-2.2f, 2.2f, bottomScale, topScale);
+}
+
+Shape Eyes() {
+  const auto glint = [](float x) { return Ball({.15f, .2f, .08f}, 8).Paint(Cream, 1).Move(x + .14f, .14f, 2.38f); };
+  return Ball({.45f, .78f, .2f}, 14)
+      .Paint(Ink)
+      .Dip(-.3f, glm::mix(Ink, Violet, .75f))
+      .Rotate(Y, 14)
+      .Move(1.1f, -.18f, 2.18f)
+      .Mirror()
+      .Add(glint(-1.08f))
+      .Add(glint(1.04f));
+}
+
+HeadParts BareHead(Rgb skin) {
+  const Shape cheeks =
+      Ball({.5f, .34f, .12f}, 10).Paint(glm::mix(skin, Coral, .42f)).Rotate(Y, 36).Move(1.66f, -1.02f, 1.8f).Mirror();
+  const Shape nose = Ball({.27f, .22f, .24f}, 8).Paint(skin * Rgb(.96f, .8f, .78f)).Move(0, -.66f, 2.3f);
+  const Outline smile = Fillet({{-.62f, .16f}, {.62f, .16f}, {.34f, -.42f}, {-.34f, -.42f}}, .28f);
+  return {
+      .Skull =
+          Egg(1.05f, .93f).Gradient(skin * Rgb(.93f, .84f, .84f), Lite(skin, .1f), -2.2f, 1.6f).Add(cheeks).Add(nose),
+      .Eyes = Eyes(),
+      .Mouth = Extrude(smile, .24f, .05f).Paint(Hex(0x8E2F3C)).Dip(-.22f, Coral).Rotate(X, 30).Move(0, -1.2f, 2.03f)};
+}
+
+/// A head whose ears show.
+HeadParts HeadWithHair(Rgb skin, const Shape& hair) {
+  HeadParts head = BareHead(skin);
+  head.Skull.Add(Ball({.5f, .62f, .55f}, 10).Paint(skin * Rgb(.96f, .88f, .86f)).Move(2.52f, -.4f, .1f).Mirror());
+  head.Skull.Add(hair);
+  return head;
+}
+
+/// Reaches down to `fringe` above the face and to `nape` at the back.
+Shape Hair(Rgb paint, float fringe, float nape) {
+  return Egg(1.04f, .95f)
+      .Scale(1.09f)
+      .Move(0, .16f, -.12f)
+      .Gradient(Dark(paint, .8f), Lite(paint, .14f), -1.8f, 2.4f)
+      .Carve([=](Vector3 point) { return point.y - glm::mix(nape, fringe, glm::smoothstep(-.9f, 1.3f, point.z)); });
+}
+
+Shape Tuft(Rgb paint, Vector3 radii, Vector3 centre, int segments = 12) {
+  return Ball(radii, segments).Gradient(Dark(paint, .93f), Lite(paint, .2f), -radii.y, radii.y).Move(centre);
+}
+
+/// Cuts an oval window for the face out of a hood.
+Shape WithWindow(Shape hood, Vector2 centre, Vector2 radii) {
+  return hood.Carve([=](Vector3 point) { return glm::length((Vector2(point) - centre) / radii) - (point.z > 0); });
+}
+
+Shape EarCaps(Rgb paint, Vector3 right) {
+  const Outline profile{{0, 0}, {.95f, 0}, {.95f, .5f}, {.6f, .8f}, {0, .8f}};
+  return Lathe(profile, 14).Rotate(Z, -90).Paint(paint).Move(right).Mirror();
+}
+
+HeadParts Goggles(Rgb skin, Rgb hair, Rgb strap) {
+  HeadParts head = HeadWithHair(skin, Hair(hair, 1, -1.3f).Band(Y, 1.02f, 1.62f, strap));
+  const Shape lens = Ball({.62f, .62f, .22f}, 14).Gradient(Hex(0x1F8F84), Hex(0x7FE6D0), -.5f, .5f).Move(0, 0, .5f);
+  const Outline rim{{.86f, -.4f}, {.9f, .42f}, {.66f, .58f}, {0, .5f}};
+  head.Skull.Add(Lathe(rim, 16).Rotate(X, 90).Paint(strap).Add(lens).Rotate(X, -16).Move(.93f, 1.62f, 2.15f).Mirror());
+  head.Crest = Tuft(hair, {1.7f, 1.25f, 1.7f}, {.25f, 2.55f, .75f}, 14)
+                   .Add(Tuft(hair, {1.25f, 1, 1.25f}, {-1.15f, 2.35f, .3f}))
+                   .Add(Tuft(hair, {.9f, .8f, 1}, {1.6f, 2.15f, 1}, 10));
+  return head;
+}
+
+HeadParts ChefsHat(Rgb skin, Rgb hair, Rgb band) {
+  HeadParts head = BareHead(skin);
+  head.Skull.Add(Hair(hair, 1.1f, -1.3f)).Add(Tuft(hair, Vector3(1.25f), {2.65f, -.65f, -.55f}).Mirror());
+  head.Crest = Lathe({{2.4f, 1.35f}, {2.3f, 2.8f}}).Paint(band).Move(0, 0, -.1f);
+  head.Crest.Add(Tuft(Cream, {2.85f, 1.5f, 2.8f}, {0, 3.6f, -.1f}, 16));
+  for (int puff = 0; puff < 5; ++puff)
+    head.Crest.Add(Tuft(Cream, {1.3f, 1.1f, 1.3f}, {0, 4.05f, 1.75f}, 10).Rotate(Y, 72.f * puff + 17));
+  return head;
+}
+
+HeadParts DivingHelmet(Rgb skin, Rgb brass, Rgb fittings) {
+  HeadParts head = BareHead(skin);
+  Shape porthole = Ring(2.02f, .38f, 22, 8).Paint(fittings);
+  for (int bolt = 0; bolt < 8; ++bolt)
+    porthole.Add(Ball(.19f, 6).Paint(Cream).Move(2.02f, 0, .33f).Rotate(Z, 45 * (bolt + .5f)));
+  const Path moustache = Smooth({{-1.1f, -.85f, 2.25f}, {-.5f, -.85f, 2.42f}, {0, -.92f, 2.45f}}, 3);
+  head.Skull.Add(WithWindow(Tuft(brass, {3.15f, 3.05f, 3.05f}, {0, .25f, -.1f}, 22), {0, -.05f}, Vector2(1.95f)))
+      .Add(porthole.Move(0, -.05f, 2.3f))
+      .Add(Tube(moustache, .24f, {.Segments = 6}).Paint(Cream).Mirror())
+      .Add(EarCaps(fittings, {2.75f, .2f, -.1f}));
+  head.Crest = Capsule({0, 3, -.1f}, {0, 3.7f, -.1f}, .5f, .6f, 10).Paint(fittings);
+  return head;
+}
+
+HeadParts LizardHood(Rgb skin, Rgb hide, Rgb spines) {
+  HeadParts head = BareHead(skin);
+  const Shape hood = RoundedBox({5.7f, 5.2f, 5.2f}, 2.3f, 3).Coat(hide, -2.3f, 2.4f).Move(0, .25f, -.25f);
+  Shape snout = RoundedBox({3.6f, 1.4f, 2.2f}, .7f, 2).Coat(hide, -.6f, .7f);
+  snout.Add(Ball({.17f, .13f, .1f}, 6).Paint(Dark(hide, .6f)).Move(.6f, .3f, 1.02f).Mirror());
+  for (int tooth = -2; tooth <= 2; ++tooth)
+    snout.Add(Lathe({{0, -.6f}, {.3f, 0}, {0, .2f}}, 6).Paint(Cream).Move(tooth * .6f, -.5f, .75f));
+  head.Skull.Add(WithWindow(hood, {0, -.35f}, {2.05f, 1.75f}))
+      .Add(Ring(2.08f, .34f, 22).Scale({1, .86f, 1}).Paint(Hex(0xFFD98A)).Move(0, -.35f, 1.92f))
+      .Add(snout.Move(0, 2.15f, 1.9f));
+  for (int spine = 0; spine < 4; ++spine)
+    head.Skull.Add(Capsule({0, 2.4f, 0}, {0, 3.5f - spine * .1f, 0}, .75f, .25f, 8)
+                       .Scale({.7f, 1, 1})
+                       .Paint(spines)
+                       .Rotate(X, -12 - 31.f * spine)
+                       .Move(0, .25f, -.4f));
+  head.Crest = Ball({.72f, .8f, .65f}, 12).Paint(Cream).Add(Ball({.34f, .46f, .2f}, 8).Paint(Ink).Move(0, .05f, .52f));
+  head.Crest.Move(1.45f, 3.05f, 1.2f).Mirror();
+  return head;
+}
+
+HeadParts Garland(Rgb skin, Rgb hair, Rgb flowers) {
+  HeadParts head = HeadWithHair(skin, Hair(hair, .95f, -1.5f));
+  head.Skull.Add(Ball(.38f, 10).Paint(Sun, .3f).Move(2.7f, -1.25f, .1f).Mirror());
+  for (int flower = -2; flower <= 2; ++flower)
+    head.Crest.Add(Ball(.62f, 10)
+                       .Paint(flower % 2 ? Cream : flowers)
+                       .Move(0, 2.75f + .06f * flower * flower, -.2f)
+                       .Rotate(Z, 23.f * flower));
+  return head;
+}
+
+HeadParts Robot(Rgb lamps, Rgb tin, Rgb dip) {
+  const Shape screen = Extrude(Fillet(Rectangle(4.1f, 2.7f), .6f), .4f, .12f).Paint(Ink).Move(0, .15f, 2.2f);
+  const Path smile = Smooth({{-.5f, -.65f, 2.42f}, {0, -.9f, 2.42f}, {.5f, -.65f, 2.42f}}, 3);
+  return {.Skull = RoundedBox({5.3f, 4.4f, 4.5f}, 1.1f, 2)
+                       .Coat(tin, -2, 2)
+                       .Dip(-1.2f, dip)
+                       .Add(screen)
+                       .Add(EarCaps(Sun, {2.6f, 0, 0})),
+          .Crest = Capsule({0, 1.8f, 0}, {0, 3.3f, 0}, .22f, .18f, 8)
+                       .Paint(dip)
+                       .Add(Ball(.6f, 12).Paint(Coral, .4f).Move(0, 3.6f, 0)),
+          .Eyes = Extrude(Disc(.6f, 16), .2f, .06f).Paint(lamps, 1).Move(1, .3f, 2.42f).Mirror(),
+          .Mouth = Tube(smile, .12f, {.Segments = 6}).Paint(lamps, 1)};
+}
+
+HeadParts PartsOf(const FigureLook& look) {
+  const auto& [paint, dip] = look.HeadPaints;
+  switch (look.Head) {
+    case HeadShape::Goggles: return Goggles(look.Skin, paint, dip);
+    case HeadShape::ChefsHat: return ChefsHat(look.Skin, paint, dip);
+    case HeadShape::DivingHelmet: return DivingHelmet(look.Skin, paint, dip);
+    case HeadShape::LizardHood: return LizardHood(look.Skin, paint, dip);
+    case HeadShape::Garland: return Garland(look.Skin, paint, dip);
+    case HeadShape::Robot: return Robot(look.Skin, paint, dip);
+  }
+  return {};
+}
+
+}  // namespace
+
+Shape FigureHead(const FigureLook& look) {
+  HeadParts parts = PartsOf(look);
+  return parts.Skull.Follow(int(Bone::Head))
+      .Add(parts.Crest.Follow(int(Bone::Crest)))
+      .Add(parts.Eyes.Follow(int(Bone::Eyes)))
+      .Add(parts.Mouth.Follow(int(Bone::Mouth)))
+      .Move(HeadCentre);
+}
+
+}  // namespace Tevo::Art
