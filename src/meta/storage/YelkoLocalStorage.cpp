@@ -64,8 +64,7 @@ void YelkoLocalStorage::Initialize() {
   if (!_file.Load(takeOver)) _spare.Load(takeOver);
 }
 
-bool YelkoLocalStorage::Save() {
-  const std::string text = ToText();
+bool YelkoLocalStorage::Store(std::string_view text) {
   if (!_file.Store(text)) return false;
   _spare.Store(text);
   return true;

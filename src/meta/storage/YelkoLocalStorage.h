@@ -45,7 +45,9 @@ class YelkoLocalStorage : public LocalSave {
   /// Takes over the stored save as a whole, or the spare's when that cannot be used. Without either it changes nothing.
   void Initialize();
   /// False, with an error line, when the disk refused; the last save is still there then.
-  bool Save();
+  bool Save() { return Store(ToText()); }
+  /// The slow half of Save, which waits for the disk. It reads no field, so a worker can do it while the game goes on.
+  bool Store(std::string_view text);
   /// Deletes the files and keeps the values. False when there were none.
   bool Clear();
   const std::string& FilePath() const { return _file.Path(); }
