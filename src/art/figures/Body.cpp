@@ -84,7 +84,12 @@ Shape FigureBody(const FigureLook& look) {
 }
 
 Shape Collar(Rgb paint, float radius) {
-  return Ring(radius, .54f, 16, 8).Rotate(X, 90).Scale({1, 1, .88f}).Coat(paint, -.5f, .5f).Move(0, 3, 0);
+  return Ring(radius, .54f, 16, 8)
+      .Rotate(X, 90)
+      .Scale({1, 1, .88f})
+      .Coat(paint, -.5f, .5f)
+      .Rotate(X, 9)
+      .Move(0, 2.92f, 0);
 }
 
 Shape Dais() {

@@ -164,7 +164,8 @@ void FigureClip::AddFlyerTracks(const ClipTrack& aim, float seconds) {
     const float late = time - link * FlyerLagSeconds;
     const Vector4 aimed = aim.Sample(IsLooping && late < 0 ? late + seconds : late, IsLooping);
     const Vector2 wave = OnCircle(360 * _waves * time / seconds - link * WaveLagDegrees) * (aimed.z * (1 + link) / 2);
-    return Vector3(aimed.x + wave.y, -aimed.y + wave.x * .45f, wave.x * .6f);
+    const float faceToCamera = std::max(aimed.x, 0.f) * .8f;  // A rising ribbon would be seen edge on.
+    return Vector3(aimed.x + wave.y, -aimed.y + wave.x * .35f, faceToCamera + wave.x * .4f);
   };
   const int steps = std::max(1, int(std::ceil(_waves * KeysPerWave)));
   for (int link = 0; link < 3; ++link) {

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "art/fwd.h"
 #include "platform/objects/Component.h"
 #include "platform/rendering/SkinnedMeshRenderer.h"

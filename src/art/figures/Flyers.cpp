@@ -30,13 +30,15 @@ Shape Ribbon(float length, float width, float ripple, Rgb paint, Rgb dip) {
       });
 }
 
+/// Both are tipped to show their faces to a camera behind and above.
 Shape TwoEnds(float length, float width, Rgb paint, Rgb dip) {
   return Ribbon(length, width, .2f, paint, dip)
-      .Add(Ribbon(length * .68f, width * .85f, -.2f, Dark(paint, .9f), dip).Rotate(X, -14).Rotate(Y, 20));
+      .Rotate(Z, 32)
+      .Add(Ribbon(length * .68f, width * .85f, -.2f, Dark(paint, .9f), dip).Rotate(Z, 25).Rotate(X, -24).Rotate(Y, 14));
 }
 
 FlyerParts Scarf(Rgb paint, Rgb dip) {
-  const Path overChest = Smooth({{.85f, 3, 1.35f}, {1, 2.1f, 1.55f}, {.95f, 1, 1.62f}}, 3);
+  const Path overChest = Smooth({{.85f, 2.7f, 1.35f}, {1, 1.9f, 1.55f}, {.95f, 1, 1.62f}}, 3);
   return {Collar(paint)
               .Add(Ball(.66f, 10).Paint(paint).Move(AnchorOf(FlyerKind::Scarf)))
               .Add(Tube(overChest, .17f, {.Flatness = 3.6f}).Paint(paint).Dip(1.35f, dip)),

@@ -29,16 +29,21 @@ Shape Eyes() {
       .Add(glint(1.04f));
 }
 
+Shape Smile() {
+  Outline open{{.25f, .06f}, {-.25f, .06f}};
+  AppendArc(open, {0, .17f}, {.6f, .66f}, 180, 360, 10);
+  return Extrude(open, .2f, .03f).Paint(Hex(0x8E2F3C)).Dip(-.24f, Coral).Rotate(X, 30).Move(0, -1.16f, 2.04f);
+}
+
 HeadParts BareHead(Rgb skin) {
   const Shape cheeks =
       Ball({.5f, .34f, .12f}, 10).Paint(glm::mix(skin, Coral, .42f)).Rotate(Y, 36).Move(1.66f, -1.02f, 1.8f).Mirror();
   const Shape nose = Ball({.27f, .22f, .24f}, 8).Paint(skin * Rgb(.96f, .8f, .78f)).Move(0, -.66f, 2.3f);
-  const Outline smile = Fillet({{-.62f, .16f}, {.62f, .16f}, {.34f, -.42f}, {-.34f, -.42f}}, .28f);
   return {
       .Skull =
           Egg(1.05f, .93f).Gradient(skin * Rgb(.93f, .84f, .84f), Lite(skin, .1f), -2.2f, 1.6f).Add(cheeks).Add(nose),
       .Eyes = Eyes(),
-      .Mouth = Extrude(smile, .24f, .05f).Paint(Hex(0x8E2F3C)).Dip(-.22f, Coral).Rotate(X, 30).Move(0, -1.2f, 2.03f)};
+      .Mouth = Smile()};
 }
 
 /// A head whose ears show.
@@ -86,10 +91,10 @@ HeadParts Goggles(Rgb skin, Rgb hair, Rgb strap) {
 HeadParts ChefsHat(Rgb skin, Rgb hair, Rgb band) {
   HeadParts head = BareHead(skin);
   head.Skull.Add(Hair(hair, 1.1f, -1.3f)).Add(Tuft(hair, Vector3(1.25f), {2.65f, -.65f, -.55f}).Mirror());
-  head.Crest = Lathe({{2.4f, 1.35f}, {2.3f, 2.8f}}).Paint(band).Move(0, 0, -.1f);
+  head.Crest = Lathe({{2.2f, 1.2f}, {2.62f, 1.2f}, {2.64f, 1.5f}, {2.35f, 3}}, 20).Paint(band).Move(0, 0, -.1f);
   head.Crest.Add(Tuft(Cream, {2.85f, 1.5f, 2.8f}, {0, 3.6f, -.1f}, 16));
   for (int puff = 0; puff < 5; ++puff)
-    head.Crest.Add(Tuft(Cream, {1.3f, 1.1f, 1.3f}, {0, 4.05f, 1.75f}, 10).Rotate(Y, 72.f * puff + 17));
+    head.Crest.Add(Tuft(Cream, {1.3f, 1.1f, 1.3f}, {0, 4.05f, 1.85f}, 12).Rotate(Y, 72.f * puff + 17));
   return head;
 }
 
@@ -98,7 +103,7 @@ HeadParts DivingHelmet(Rgb skin, Rgb brass, Rgb fittings) {
   Shape porthole = Ring(2.02f, .38f, 22, 8).Paint(fittings);
   for (int bolt = 0; bolt < 8; ++bolt)
     porthole.Add(Ball(.19f, 6).Paint(Cream).Move(2.02f, 0, .33f).Rotate(Z, 45 * (bolt + .5f)));
-  const Path moustache = Smooth({{-1.1f, -.85f, 2.25f}, {-.5f, -.85f, 2.42f}, {0, -.92f, 2.45f}}, 3);
+  const Path moustache = Smooth({{-1.1f, -.9f, 2.2f}, {-.55f, -1, 2.35f}, {-.1f, -.9f, 2.42f}}, 3);
   head.Skull.Add(WithWindow(Tuft(brass, {3.15f, 3.05f, 3.05f}, {0, .25f, -.1f}, 22), {0, -.05f}, Vector2(1.95f)))
       .Add(porthole.Move(0, -.05f, 2.3f))
       .Add(Tube(moustache, .24f, {.Segments = 6}).Paint(Cream).Mirror())
