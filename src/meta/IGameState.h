@@ -22,6 +22,10 @@ class IGameState {
   virtual void NotifiyUpgradesChanged() = 0;
   /// Makes it the progress of the achievement for words in a row, and notes that in the profile without saving.
   virtual void RecordWordStreak(int streak) = 0;
+
+  /// The profile controller's switches from the debug menu, which the runner obeys.
+  virtual bool DebugCharacterNoCollision() const { return false; }
+  virtual bool DebugCharacterNoAcceleration() const { return false; }
 };
 
 }  // namespace Tevo::Vaskor

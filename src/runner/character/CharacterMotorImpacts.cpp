@@ -82,6 +82,9 @@ bool CharacterMotor::CheckSideImpact(const ImpactFrameState& frame) {
     if (_abilities->NoCornerCollision()) return false;
   } else {
     CancelLaneChanging();
+    // Scraping round a front corner takes several steps, and a second stumble would be his death.
+    const bool isClippingCorner = frame.SideDepth == SideImpactDepth::FrontCorner && IsChangingLane();
+    if (isClippingCorner && std::exchange(_laneStateInfo.HitThisMove, true)) return true;
   }
   NotifySideImpact(frame.SideDepth == SideImpactDepth::Middle ? side : corner, frame.SideBlock, frame.SideEntityType);
   return true;

@@ -1,16 +1,18 @@
 #pragma once
 
-#include "platform/loop/Module.h"
+#include "meta/IGameState.h"
 
-/// What the debug menu has switched on for the runner.
+/// What the debug menu has switched on for the runner. Nothing is while there is no game state.
 namespace Tevo::RunnerCore::Character::DebugSwitches {
 
-struct State : Platform::Module {
-  bool NoCollision = false;
-  bool NoAcceleration = false;
-};
+inline bool NoCollision() {
+  const auto state = Vaskor::IGameState::Current();
+  return state && state->DebugCharacterNoCollision();
+}
 
-inline bool NoCollision() { return Platform::ModuleOf<State>().NoCollision; }
-inline bool NoAcceleration() { return Platform::ModuleOf<State>().NoAcceleration; }
+inline bool NoAcceleration() {
+  const auto state = Vaskor::IGameState::Current();
+  return state && state->DebugCharacterNoAcceleration();
+}
 
 }  // namespace Tevo::RunnerCore::Character::DebugSwitches
