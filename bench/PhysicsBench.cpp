@@ -40,10 +40,21 @@ struct Track {
                        {16, between(2, 14), between(2, 12)},
                        FromEuler(i % 10 == 0 ? -26.f : 0, 0, 0)});
     }
-    for (int i = 0; i < 1000; ++i) {
+    while (Questions.size() < 1000) {
       const Vector3 origin{between(-40, 40), between(0, 40), between(0, length)};
-      Questions.emplace_back(origin, i % 2 ? Axis::Down : Vector3{between(-0.3f, 0.3f), between(-0.3f, 0.3f), 1});
+      if (!HasRoomAt(origin)) continue;
+      Questions.emplace_back(
+          origin, Questions.size() % 2 ? Axis::Down : Vector3{between(-0.3f, 0.3f), between(-0.3f, 0.3f), 1});
     }
+  }
+
+  /// The two sides differ on what a question starts in.
+  bool HasRoomAt(Vector3 point) const {
+    const Bounds capsule{point, Vector3(0, CapsuleAxis, 0) + 2 * CapsuleRadius};
+    return std::none_of(Boxes.begin(), Boxes.end(), [&](const Box& box) {
+      if (std::abs(box.Center.z - point.z) > 20) return false;
+      return capsule.Intersects({box.Center, Bounds{{}, box.Size}.Transformed(glm::mat4_cast(box.Rotation)).Size});
+    });
   }
 
   std::vector<Box> Boxes;

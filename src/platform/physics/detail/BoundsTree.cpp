@@ -24,6 +24,40 @@ btDbvtVolume VolumeOf(Vector center, Vector extents) {
   return btDbvtVolume::FromMM(btVector3(min.x, min.y, min.z), btVector3(max.x, max.y, max.z));
 }
 
+btScalar GirthOf(const btDbvtVolume& volume) {
+  const btVector3 size = volume.Lengths();
+  return size.x() + size.y() + size.z();
+}
+
+/// Swaps one child of `node` with a child of the other, where that shrinks the other most.
+void Rotate(btDbvtNode& node) {
+  btDbvtNode **bestUncle = nullptr, **bestNephew = nullptr;
+  btDbvtVolume bestVolume;
+  btScalar bestGain = 0;
+  for (int i = 0; i < 4; ++i) {
+    btDbvtNode* branch = node.childs[i / 2];
+    if (branch->isleaf()) continue;
+    btDbvtNode** uncle = &node.childs[1 - i / 2];
+    btDbvtVolume volume;
+    Merge((*uncle)->volume, branch->childs[1 - i % 2]->volume, volume);
+    if (const btScalar gain = GirthOf(branch->volume) - GirthOf(volume); gain > bestGain) {
+      bestGain = gain;
+      bestVolume = volume;
+      bestUncle = uncle;
+      bestNephew = &branch->childs[i % 2];
+    }
+  }
+  if (!bestUncle) return;
+  (*bestNephew)->parent->volume = bestVolume;
+  std::swap((*bestUncle)->parent, (*bestNephew)->parent);
+  std::swap(*bestUncle, *bestNephew);
+}
+
+/// A track is laid in order of distance, which without this would make the tree a list.
+void BalanceAbove(const btDbvtNode* leaf) {
+  for (btDbvtNode* node = leaf->parent; node; node = node->parent) Rotate(*node);
+}
+
 struct Path {
   Path(Vector origin, Vector extents, Vector direction) {
     for (int axis = 0; axis < 3; ++axis) {
@@ -66,10 +100,9 @@ struct BoundsTree::Nodes {
 BoundsTree::BoundsTree() : _nodes(std::make_unique<Nodes>()) { _nodes->Pending.reserve(256); }
 BoundsTree::~BoundsTree() = default;
 
-// A track is laid in order of distance, which alone would make the tree a list: every change also balances it a little.
 BoundsLeaf* BoundsTree::Add(Collider& collider, const Solids::Shape& shape) {
   btDbvtNode* node = _nodes->Tree.insert(VolumeOf(shape.Center, shape.WorldExtents() + Looseness), &collider);
-  _nodes->Tree.optimizeIncremental(1);
+  BalanceAbove(node);
   return reinterpret_cast<BoundsLeaf*>(node);
 }
 
@@ -79,7 +112,7 @@ void BoundsTree::Move(BoundsLeaf* leaf, const Solids::Shape& shape) {
 
   btDbvtVolume volume = VolumeOf(shape.Center, extents + Looseness);
   _nodes->Tree.update(NodeOf(leaf), volume);
-  _nodes->Tree.optimizeIncremental(1);
+  BalanceAbove(NodeOf(leaf));
 }
 
 void BoundsTree::Remove(BoundsLeaf* leaf) { _nodes->Tree.remove(NodeOf(leaf)); }
