@@ -21,6 +21,8 @@ class Texture : public Asset {
   /// Read when the pixels are next sent to the graphics card.
   TextureFilter Filter = TextureFilter::Smooth;
   TextureWrap Wrap = TextureWrap::Clamp;
+  /// Its colours are already multiplied by alpha, which keeps faint pixels from tinting solid ones when it is scaled.
+  bool IsPremultiplied = false;
 
   virtual int Width() const { return Data().Width; }
   virtual int Height() const { return Data().Height; }
@@ -53,6 +55,7 @@ class WhiteTexture : public Texture {
 /// graphics card only, and are released by destroying it.
 class RenderTexture : public Texture {
  public:
+  RenderTexture() { IsPremultiplied = true; }
   static void Describe(TypeBuilder<RenderTexture>& type);
   /// Sides are kept between 1 and 4096.
   static Handle<RenderTexture> Create(int width, int height);

@@ -28,7 +28,7 @@ void main() {
 uniform sampler2D _MainTex;
 uniform float _MainTexPremultiplied;
 void main() {
-  vec4 texel = texture(_MainTex, uv);
+  vec4 texel = texture(_MainTex, uv, -0.5);  // Leaning to the larger copy keeps icons sharp in a small window.
   Result = tint * vec4(texel.rgb * max(texel.a, _MainTexPremultiplied), texel.a);
 }
 #endif
@@ -142,7 +142,7 @@ void Device::SetUniforms(const Program& program, const DrawCall& call, const Ren
       glBindTexture(GL_TEXTURE_2D, _cache.PictureOf(TextureOf(name, call)).Name());
       glUniform1i(location, textureUnit++);
     } else if (name == "_MainTexPremultiplied") {
-      glUniform1f(location, dynamic_cast<RenderTexture*>(&TextureOf("_MainTex", call)) != nullptr);
+      glUniform1f(location, TextureOf("_MainTex", call).IsPremultiplied);
     } else {
       const Vector4 value = ValueOf(name, call.Material.Get(), pass);
       if (type == GL_FLOAT) glUniform1f(location, value.x);

@@ -58,7 +58,9 @@ void Graphic::HandleFieldsChanged() {
   SetMaterialDirty();
 }
 
-void Graphic::BuildMesh(GraphicMesh& mesh) { mesh.AddQuad(PixelSnappedRect(), {0, 0, 1, 1}, _color); }
+void Graphic::BuildMesh(GraphicMesh& mesh) {
+  if (_color.a > 0) mesh.AddQuad(PixelSnappedRect(), {0, 0, 1, 1}, _color);  // A clear one only takes hits.
+}
 
 void Graphic::HandleEnable() {
   RectanglePart::HandleEnable();

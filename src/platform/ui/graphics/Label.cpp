@@ -81,14 +81,21 @@ int Label::LinkAt(Vector2 screenPoint, const Camera* camera) {
 Handle<Texture> Label::MainTexture() const { return ModuleOf<FontLibrary>().Atlas().Sheet(); }
 
 SizeWish Label::WishAlong(int axis) {
-  TextBox box = BoxOf({axis == 0 ? TextBox::Endless : Area().Size().x, TextBox::Endless});
-  if (_autoSizes) box.FontSize = LargestSize();
-  return {.Preferred = TextLayout::Of(Shaped(), box).Size[axis]};
+  const ShapedText& text = Shaped();
+  const auto sizeWithin = [&](float width) {
+    TextBox box = BoxOf({width, TextBox::Endless});
+    if (_autoSizes) box.FontSize = LargestSize();
+    return TextLayout::Of(text, box).Size;
+  };
+  if (!_unwrappedSize) _unwrappedSize = sizeWithin(TextBox::Endless);
+  const bool isWrapped = axis == 1 && _wraps && Area().Size().x < _unwrappedSize->x;
+  return {.Preferred = isWrapped ? sizeWithin(Area().Size().x).y : (*_unwrappedSize)[axis]};
 }
 
 void Label::HandleFieldsChanged() {
   _shaped.reset();
   _layout.reset();
+  _unwrappedSize.reset();
   Graphic::HandleFieldsChanged();
 }
 

@@ -82,6 +82,7 @@ class Label : public Graphic {
 
   std::optional<ShapedText> _shaped;
   std::optional<TextLayout> _layout;
+  std::optional<Vector2> _unwrappedSize;
   Vector2 _laidOutFor;
   int _fontRevision = 0;
   int _atlasGeneration = 0;
