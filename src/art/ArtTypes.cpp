@@ -5,6 +5,8 @@
 #include "art/assets/SkyMaterial.h"
 #include "art/effects/BendDrift.h"
 #include "art/figures/FigureTypes.h"
+#include "art/interface/Drawing.h"
+#include "art/interface/Plate.h"
 #include "platform/PlatformTypes.h"
 #include "platform/types/TypeBuilder.h"
 
@@ -87,6 +89,7 @@ void RegisterArtTypes() {
   RegisterModelKinds();
   RegisterFigureTypes();
   RegisterAll<CityPalette, ModelMesh, SkyMaterial, BendDrift>();
+  RegisterAll<Drawing, Plate>();
 }
 
 }  // namespace Tevo

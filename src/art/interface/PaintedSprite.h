@@ -1,0 +1,31 @@
+#pragma once
+
+#include "art/interface/Painting.h"
+#include "platform/rendering/Sprite.h"
+#include "platform/ui/Alignment.h"
+
+namespace Tevo::Art {
+
+/// A sprite that is painted from its description when it is loaded. Measures are units of the canvas, y down.
+class PaintedSprite : public Sprite {
+ public:
+  static void Describe(TypeBuilder<PaintedSprite>& type);
+
+ protected:
+  /// The box that an image's rectangle stands for, what is painted outside it, and the edges inside it that keep
+  /// their size when it is stretched.
+  struct Frame {
+    Vector2 Size;
+    Padding Outside;
+    Padding Fixed;
+    float PixelsPerUnit = 1;
+  };
+
+  virtual Frame FrameOfPainting() const = 0;
+  /// The origin is the top left corner of the frame's box.
+  virtual void Paint(Painting& painting) const = 0;
+
+  void HandleLoad() override;
+};
+
+}  // namespace Tevo::Art

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <optional>
+
+#include "art/interface/Path.h"
+#include "platform/maths/Color.h"
+
+namespace Tevo::Art {
+
+/// How a path is put on a painting. Measures are in the path's units.
+struct Brush {
+  Color Top;
+  std::optional<Color> Bottom;  ///< Fades from `Top` to this, down the path.
+  bool Fills = true;
+  float LineWidth = 0;  ///< Of a line with round ends along the path; it swells a filled shape.
+  float Blur = 0;
+  float Edge = 0;  ///< Paints only a crescent so thick inside the upper edge, or the lower one when negative.
+  bool Erases = false;
+};
+
+/// A picture made of shapes, each laid over those before it.
+class Painting {
+ public:
+  static constexpr int LargestSide = 2032;
+
+  /// Shows this part of the drawing board.
+  Painting(const Rect& view, float pixelsPerUnit);
+
+  void Paint(const Path& path, const Brush& brush);
+
+  int Width() const { return _width; }
+  int Height() const { return _height; }
+  /// Bottom row first, colours multiplied by alpha.
+  std::vector<Color32> Pixels() const;
+
+ private:
+  int _width;
+  int _height;
+  Vector2 _origin;
+  float _pixelsPerUnit;
+  std::vector<Color> _pixels;  // Top row first.
+};
+
+}  // namespace Tevo::Art

@@ -1,0 +1,68 @@
+#include <gmock/gmock.h>
+
+#include "art/ArtTypes.h"
+#include "art/interface/Painting.h"
+#include "harness/Content.h"
+#include "harness/EngineTest.h"
+#include "harness/Pictures.h"
+#include "platform/base/Errors.h"
+#include "platform/content/Resources.h"
+#include "platform/content/Scenes.h"
+#include "platform/maths/Scalar.h"
+#include "platform/rendering/Screen.h"
+
+namespace Tevo::Art {
+namespace {
+
+using testing::HasSubstr;
+
+class InterfaceTest : public Harness::EngineTest {
+ protected:
+  InterfaceTest() { RegisterArtTypes(); }
+};
+
+TEST_F(InterfaceTest, PaintedShapesCoverTheirTrueArea) {
+  const Brush fill{Colors::White}, line{.Top = Colors::White, .Fills = false, .LineWidth = 10};
+  const struct {
+    const char* Data;
+    Brush With;
+    float Area;
+  } cases[] = {
+      {"M10.3 10.6H50.3v20h-40z", fill, 800},
+      {"m-20 10 40 0 0 10 -40 0", fill, 200},  // Half outside, and closed for the fill.
+      {"M10 50a30 30 0 0 1 60 0Z", fill, Pi * 450},
+      {"M50 20A30 30 0 1 0 80 50H50Z", fill, Pi * 675},
+      {"M10 10H90V90H10ZM30 30V70H70V30Z", fill, 4800},
+      {"M10 50C10 10 50 10 50 50S90 90 90 50Z", fill, 1920},
+      {"M20 50H80", line, 600 + Pi * 25},
+      {"M50 50", line, Pi * 25},
+      {"M10 10H50V50H10Z", {.Top = Colors::White, .Edge = 5}, 200},
+  };
+  for (const auto& [data, brush, area] : cases) {
+    Painting painting({0, 0, 100, 100}, 2);
+    painting.Paint(Path::Parse(data), brush);
+    float covered = 0;
+    for (const Color32 pixel : painting.Pixels()) covered += pixel.a / 255.f / 4;
+    EXPECT_NEAR(covered, area, area * 0.015f) << data;
+  }
+}
+
+TEST_F(InterfaceTest, ASenselessShapeIsAMistakeOfItsFile) {
+  for (const char* data : {"L1 1", "5 5", "M1", "M0 0Q1 1 2 2", "M0 0Z 3", "M0 0Linf 0"})
+    EXPECT_THROW(Path::Parse(data), FormatError) << data;
+  const AuthoredFiles files = {{"resources/Blot.json", R"({"type": "Drawing", "shapes": [
+                                                           {"circle": [1, 2]}]})"}};
+  EXPECT_THAT([&] { Harness::TestPackage package(files); },
+              testing::ThrowsMessage<std::exception>(HasSubstr("Blot.json:2: A shape is")));
+}
+
+TEST_F(InterfaceTest, ThePartsLookAsTheyShould) {
+  Harness::OpenGameContent();
+  Screen::SetSize(640, 984);
+  Scenes::Load("InterfaceParts");
+  Step(2);
+  EXPECT_TRUE(Harness::MatchesStoredPicture(Screen::Capture(), "tests/art/pictures/InterfaceParts.png"));
+}
+
+}  // namespace
+}  // namespace Tevo::Art
