@@ -1,5 +1,7 @@
 #include "platform/ui/immediate/ImmediatePainter.h"
 
+#include <algorithm>
+
 #include "platform/rendering/Screen.h"
 #include "platform/ui/fonts/FontLibrary.h"
 #include "platform/ui/fonts/TextMesh.h"

@@ -1,5 +1,6 @@
 #include "platform/ui/layout/Layout.h"
 
+#include <algorithm>
 #include <climits>
 
 #include "platform/base/ScopeExit.h"
