@@ -1,6 +1,7 @@
 #include "app/Game.h"
 
 #include "app/GameTypes.h"
+#include "assets/bundles/AssetBundleSystem.h"
 #include "logging/LogManager.h"
 #include "platform/console/Console.h"
 #include "platform/content/Resources.h"
@@ -14,6 +15,7 @@ void StartGame(std::string_view scene) {
   for (const std::string& line : Types::UsedButNotRegistered()) Console::WriteError("Not registered: {0}", line);
   Resources::OpenPackage();
   Components::Logging::LogManager::Instance();
+  Vaskor::AssetBundleSystem::Instance()->Initialize();
   Scenes::Load(scene.empty() ? "Run" : scene);
 }
 

@@ -1,7 +1,7 @@
 #include "app/GameTypes.h"
 
 #include "art/ArtTypes.h"
-#include "assets/pooling/PoolComponents.h"
+#include "assets/AssetsTypes.h"
 #include "core/CoreTypes.h"
 #include "json/JsonTypes.h"
 #include "meta/MetaTypes.h"
@@ -18,7 +18,7 @@ void RegisterGameTypes() {
   RegisterJsonTypes();
   RegisterStateMachinesTypes();
   RegisterMetaTypes();
-  Components::Pooling::RegisterPoolingTypes();
+  RegisterAssetsTypes();
   RegisterRunnerTypes();
   RegisterArtTypes();
 }

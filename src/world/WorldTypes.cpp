@@ -1,6 +1,6 @@
 #include "world/WorldTypes.h"
 
-#include "core/CoreTypes.h"
+#include "assets/AssetsTypes.h"
 #include "platform/types/TypeBuilder.h"
 #include "world/blocks/Block.h"
 #include "world/blocks/BlockCollider.h"
@@ -25,7 +25,7 @@ void RegisterBlockTypes() {
 }  // namespace
 
 void RegisterWorldTypes() {
-  RegisterCoreTypes();
+  RegisterAssetsTypes();
   RegisterAll<RunnerCore::Entities::EntityType, RunnerCore::Entities::EntityContainer>();
   RegisterAll<Theme, ThemedAsset, ThemedAssetType, ThemedAssetPlacer, ThemeContext, SimpleThemeManager>();
   RegisterBlockTypes();

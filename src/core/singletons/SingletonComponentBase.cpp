@@ -133,7 +133,7 @@ void SingletonComponentBase::Assign(Kind& kind, SingletonComponentBase* value) {
 void SingletonComponentBase::BaseInitialization() {
   if (_isSingletonInitializing)
     return LogFormat(2, "BaseInitialization() After properly initialized {0}", _kind.Instance);
-  if (IsInitialized()) return;
+  if (_isInitialized) return;  // Not IsInitialized: a subclass may add conditions that are met only later.
 
   _isSingletonInitializing = true;
   const ScopeExit finish([this] { _isSingletonInitializing = false; });

@@ -53,7 +53,7 @@ class Handle : public HandleBase {
     }
   }
   template <class U>
-  requires std::is_convertible_v<U*, T*> Handle(const Handle<U>& other) : HandleBase(other), _target(other._target) {}
+  requires std::is_convertible_v<U*, T*> Handle(const Handle<U>& other) : HandleBase(other), _target(other.Get()) {}
 
   explicit operator bool() const { return HandleBase::operator bool(); }
   /// Null when missing. Raw pointers are for arguments and locals, never for storing.
@@ -83,9 +83,6 @@ class Handle : public HandleBase {
   bool operator==(std::nullptr_t) const { return !HandleBase::operator bool(); }
 
  private:
-  template <class>
-  friend class Handle;
-
   T* _target = nullptr;
 };
 

@@ -51,6 +51,8 @@ class ValueReader {
   /// The object or, after ":", the component at a path from `root`.
   Object* FindAtPath(SceneObject& root, std::string_view path, const Document& at);
   SourceEntry* FindEntry(std::string_view name, const TypeInfo* wanted, const Document& at);
+  /// For a name that is loaded later and makes no dependency. Only the packer can tell, so only it reports.
+  void CheckBundleHolds(std::string_view bundle, std::string_view name, const Document& at);
 
   template <class... A>
   void Report(const Document& at, std::string_view format, const A&... arguments) {

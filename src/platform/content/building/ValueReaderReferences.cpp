@@ -79,6 +79,13 @@ SourceEntry* ValueReader::FindEntry(std::string_view name, const TypeInfo* wante
   return entries.front();
 }
 
+void ValueReader::CheckBundleHolds(std::string_view bundle, std::string_view name, const Document& at) {
+  const ContentLibrary& library = _builder.Library();
+  const auto holdsIt = [&](const auto& source) { return source->Name() == bundle && !source->Named(name).empty(); };
+  if (!library.IsBeingPacked || std::any_of(library.Bundles.begin(), library.Bundles.end(), holdsIt)) return;
+  Report(at, "there is no \"{0}\" in a bundle \"{1}\"", name, bundle);
+}
+
 Object* ValueReader::FindAtPath(SceneObject& root, std::string_view path, const Document& at) {
   const std::size_t colon = path.find(':');
   SceneObject* object = FindSceneObject(root, path.substr(0, colon), at);

@@ -67,6 +67,12 @@ std::vector<std::string> AssetBundle::SceneNames() const {
   return names;
 }
 
+std::string AssetBundle::ToFile() const {
+  return BundleFile::Write({_source->Name(),
+                            {_source->Dependencies.begin(), _source->Dependencies.end()},
+                            {_source->Entries().begin(), _source->Entries().end()}});
+}
+
 void AssetBundle::Unload(bool destroyLoaded) {
   _destroysLoaded = destroyLoaded;
   Destroy(this);

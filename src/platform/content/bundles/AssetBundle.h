@@ -34,6 +34,9 @@ class AssetBundle : public Asset {
   /// While the bundle is open, `Scenes` loads these by name.
   std::vector<std::string> SceneNames() const;
 
+  /// The bytes of the file that it was opened from.
+  std::string ToFile() const;
+
   /// Closes and destroys the bundle. What was loaded from it is destroyed too, or stays until nothing uses it.
   void Unload(bool destroyLoaded);
 

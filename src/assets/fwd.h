@@ -1,0 +1,16 @@
+#pragma once
+
+#include "platform/fwd.h"
+
+namespace Tevo::Vaskor {
+class AbsRequest;
+class AbsWorker;
+class AssetBundleLoaderAsync;
+class AssetBundleSystem;
+class AssetLoaderAsync;
+class BundledSpriteAtlasesHelper;
+class CharacterSelectionSystem;
+class CityIconAssetSystem;
+class EventChannelAssetBundleRequested;
+class LoaderRunner;
+}  // namespace Tevo::Vaskor
