@@ -7,7 +7,10 @@ namespace Tevo::RunnerCore::Entities {
 void EntityType::Describe(TypeBuilder<EntityType>& type) {
   RegisterEnum<Entities::ImpactType>(
       {{"Regular", ImpactType::Regular}, {"Soft", ImpactType::Soft}, {"Hard", ImpactType::Hard}});
+  RegisterDerived<EntityControllerReference, Vaskor::AssetBundleReference>();
+
   type.Base<Asset>();
+  type.Field("TemplateReference", &EntityType::TemplateReference);
   type.Field("ImpactType", &EntityType::ImpactType);
   type.Field("ShouldClearOnRevive", &EntityType::ShouldClearOnRevive);
   type.Field("PreloadAmount", &EntityType::PreloadAmount);

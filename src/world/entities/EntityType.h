@@ -1,5 +1,6 @@
 #pragma once
 
+#include "assets/bundles/AssetBundleReference.h"
 #include "platform/objects/Asset.h"
 
 namespace Tevo::RunnerCore::Entities {
@@ -13,11 +14,16 @@ enum class ImpactType {
   Hard = 2,
 };
 
+/// A template with an EntityController on its root.
+struct EntityControllerReference : Vaskor::SceneObjectAssetBundleReference {};
+
 /// A kind of thing on the track: an obstacle, a train, a pickup.
 class EntityType : public Asset {
  public:
   static void Describe(TypeBuilder<EntityType>& type);
 
+  /// Only for kinds that the entity manager spawns.
+  EntityControllerReference TemplateReference;
   Entities::ImpactType ImpactType = ImpactType::Regular;
   bool ShouldClearOnRevive = false;
   /// How many instances to have ready before a run.
