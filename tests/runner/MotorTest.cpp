@@ -371,8 +371,6 @@ TEST_F(Motion, HeClingsToAClimbableWallUntilALaneChangeKnocksHimOff) {
   Step(50);
   EXPECT_TRUE(Motor->IsIn<WallClimpingState>());
   EXPECT_GT(Feet().y, 5);
-  Motor->Config()->CornerImpactRegionWidth = 0;
-  IsDeadlyImpactHeeded = false;
   Swipe(Gesture::Left);
   EXPECT_TRUE(Motor->IsIn<JumpingState>());
   EXPECT_FALSE(Motor->CanAccelerateForward());
