@@ -1,11 +1,15 @@
 #include "app/GameTypes.h"
 
+#include "app/showcase/Purse.h"
+#include "app/showcase/Ranking.h"
+#include "app/showcase/Stage.h"
 #include "art/ArtTypes.h"
 #include "assets/AssetsTypes.h"
 #include "core/CoreTypes.h"
 #include "json/JsonTypes.h"
 #include "meta/MetaTypes.h"
 #include "platform/PlatformTypes.h"
+#include "platform/types/TypeBuilder.h"
 #include "runner/RunnerTypes.h"
 #include "statemachines/StateMachinesTypes.h"
 
@@ -21,6 +25,7 @@ void RegisterGameTypes() {
   RegisterAssetsTypes();
   RegisterRunnerTypes();
   RegisterArtTypes();
+  RegisterAll<Showcase::Stage, Showcase::Ranking, Showcase::Purse>();
 }
 
 }  // namespace Tevo
