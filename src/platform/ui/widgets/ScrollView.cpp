@@ -51,7 +51,7 @@ void ScrollView::SetDirections(bool horizontal, bool vertical) {
 }
 
 Vector2 ScrollView::NormalizedPosition() const {
-  const Travel travel = Measure();
+  const Travel travel = MeasureTravel();
   const auto share = [&](int axis) { return travel.Most[axis] > 0 ? travel.Done[axis] / travel.Most[axis] : 0; };
   return {share(0), 1 - share(1)};
 }
@@ -69,7 +69,7 @@ void ScrollView::HandleBeginDrag(const PointerEvent& event) {
 
   const std::optional<Vector2> finger = ScreenToLocal(*View().Owner(), event.Position, event.PressCamera);
   if (!finger) return;
-  const Travel travel = Measure();
+  const Travel travel = MeasureTravel();
   const Vector2 within = glm::clamp(travel.Done, Vector2(), travel.Most), past = travel.Done - within;
   const Vector2 pull(PullFor(past.x, View().Size().x), PullFor(past.y, View().Size().y));
   _drag = {event.FingerId, *finger, within + pull, travel.Done};
@@ -83,7 +83,7 @@ void ScrollView::HandleDrag(const PointerEvent& event) {
   const Vector2 wanted = _drag->TravelStart + (*finger - _drag->FingerStart) * Onward;
   for (const int axis : {0, 1}) {
     if (!Scrolls(axis)) continue;
-    const float within = Clamp(wanted[axis], 0.f, Measure().Most[axis]);
+    const float within = Clamp(wanted[axis], 0.f, MeasureTravel().Most[axis]);
     const float pull = _isElastic ? wanted[axis] - within : 0;
     TravelTo(axis, within + (pull != 0 ? Stretched(pull, View().Size()[axis]) : 0));
   }
@@ -102,7 +102,7 @@ void ScrollView::HandleWheel(const PointerEvent& event) {
     axis = 1 - axis;  // Most wheels turn only one way.
   }
   if (!Scrolls(axis) || !_content) return;
-  const Travel travel = Measure();
+  const Travel travel = MeasureTravel();
   TravelTo(axis, Clamp(travel.Done[axis] + way, 0.f, travel.Most[axis]));
   StopMovement();
 }
@@ -120,7 +120,7 @@ void ScrollView::HandleLateFrame() {
   if (!_content || seconds <= 0) return;
   if (_drag) {
     constexpr float FollowsWithinSeconds = 0.04f;
-    const Vector2 travel = Measure().Done;
+    const Vector2 travel = MeasureTravel().Done;
     const Vector2 speed = (travel - std::exchange(_drag->TravelLastFrame, travel)) * Onward / seconds;
     _velocity = glm::mix(speed, _velocity, std::exp(-seconds / FollowsWithinSeconds));
   } else {
@@ -135,7 +135,7 @@ ScrollView* ScrollView::OuterViewAlong(int axis) const {
   return !outer || (outer->IsRunning() && outer->Scrolls(axis)) ? outer : outer->OuterViewAlong(axis);
 }
 
-ScrollView::Travel ScrollView::Measure() const {
+ScrollView::Travel ScrollView::MeasureTravel() const {
   if (!_content) return {};
   const SceneObject& viewObject = *View().Owner();
   const Rect view = View().LocalRect();
@@ -151,20 +151,20 @@ ScrollView::Travel ScrollView::Measure() const {
 
 void ScrollView::TravelTo(int axis, float travel) {
   Vector2 position = _content->AnchoredPosition();
-  position[axis] += (travel - Measure().Done[axis]) * Onward[axis];
+  position[axis] += (travel - MeasureTravel().Done[axis]) * Onward[axis];
   _content->SetAnchoredPosition(position);
 }
 
 void ScrollView::SetPositionAlong(int axis, float position) {
   if (!_content || !std::isfinite(position)) return;
   _velocity[axis] = 0;
-  const Travel travel = Measure();
+  const Travel travel = MeasureTravel();
   if (Scrolls(axis) || travel.Most[axis] > 0) TravelTo(axis, travel.Most[axis] * (axis == 0 ? position : 1 - position));
   ReportChange();
 }
 
 void ScrollView::Glide(int axis, float seconds) {
-  const Travel travel = Measure();
+  const Travel travel = MeasureTravel();
   const float done = travel.Done[axis], within = Clamp(done, 0.f, travel.Most[axis]);
   float speed = Scrolls(axis) ? _velocity[axis] * Onward[axis] : 0;
   float next = done;
@@ -184,7 +184,7 @@ void ScrollView::Glide(int axis, float seconds) {
 }
 
 void ScrollView::ReportChange() {
-  const Travel travel = Measure();
+  const Travel travel = MeasureTravel();
   if (std::exchange(_reported, travel) != travel) OnValueChanged.Raise(NormalizedPosition());
 }
 

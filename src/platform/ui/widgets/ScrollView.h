@@ -69,7 +69,7 @@ class ScrollView : public RectanglePart, public IDragListener, public IWheelList
   const Rectangle& View() const { return _viewport ? *_viewport : Area(); }
   bool Scrolls(int axis) const { return axis == 0 ? _scrollsHorizontally : _scrollsVertically; }
   ScrollView* OuterViewAlong(int axis) const;
-  Travel Measure() const;
+  Travel MeasureTravel() const;
   void TravelTo(int axis, float travel);
   void SetPositionAlong(int axis, float position);
   void Glide(int axis, float seconds);
