@@ -10,6 +10,7 @@
 #include "meta/MetaTypes.h"
 #include "platform/PlatformTypes.h"
 #include "platform/types/TypeBuilder.h"
+#include "run/RunTypes.h"
 #include "runner/RunnerTypes.h"
 #include "statemachines/StateMachinesTypes.h"
 
@@ -25,6 +26,7 @@ void RegisterGameTypes() {
   RegisterAssetsTypes();
   RegisterRunnerTypes();
   RegisterArtTypes();
+  RegisterRunTypes();
   RegisterAll<Showcase::Stage, Showcase::Ranking, Showcase::Purse>();
 }
 

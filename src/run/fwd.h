@@ -1,0 +1,7 @@
+#pragma once
+
+#include "track/fwd.h"
+
+namespace Tevo::Vaskor {
+class MainCharacterSystem;
+}

@@ -1,0 +1,54 @@
+#include "track/chunks/RunnerCoreThemeAdapter.h"
+
+#include "assets/pooling/SpawnPool.h"
+#include "core/random/TevoRandom.h"
+#include "world/themes/Theme.h"
+#include "world/themes/ThemedAsset.h"
+
+namespace Tevo::RunnerCore::BuildingBlocks {
+
+RunnerCoreThemeAdapter::RunnerCoreThemeAdapter(Theme* theme) : _theme(theme) {
+  if (!theme) return;
+  for (const auto& [name, entry] : theme->Entries()) {
+    auto* type = entry.Type.As<BoundarySlotAssetType>();
+    if (!type) continue;
+    for (const auto& asset : entry.Templates)
+      _boundaryAssets.push_back({type, asset, asset->GetComponent<BoundaryAssetConfig>()});
+  }
+}
+
+std::span<const Handle<ThemedAsset>> RunnerCoreThemeAdapter::RequestAssets(const ThemedAssetType* type) const {
+  const ThemedAssets* assets = _theme ? _theme->RequestAssets(type) : nullptr;
+  if (!assets) return {};
+  return *assets;
+}
+
+void RunnerCoreThemeAdapter::ResetSpawnStates(TevoRandom& random) {
+  for (BoundaryAssetSpawnState& state : _boundaryAssets)
+    if (state.Config) state.NextSpawn = state.Config->FirstSpawn + random.Range(0, state.Config->FirstSpawnJitter);
+}
+
+RunnerCoreThemeAdapter::BoundaryAssetResult RunnerCoreThemeAdapter::GetBoundaryAsset(SideType side, int maxDepth,
+                                                                                     int currentDistance,
+                                                                                     TevoRandom& random) {
+  _availableBoundaryAssetCache.clear();
+  for (BoundaryAssetSpawnState& state : _boundaryAssets) {
+    if (state.Type->Side == side && state.Type->CellDepth <= maxDepth && state.IsDueAt(currentDistance))
+      _availableBoundaryAssetCache.push_back(&state);
+  }
+  if (_availableBoundaryAssetCache.empty()) return {};
+
+  BoundaryAssetSpawnState& chosen = *random.RandomElement(_availableBoundaryAssetCache);
+  if (const BoundaryAssetConfig* config = chosen.Config)
+    chosen.NextSpawn = currentDistance + config->SpawnCooldown + random.Range(0, config->SpawnCooldownJitter);
+  return {chosen.Type, chosen.Template};
+}
+
+void RunnerCoreThemeAdapter::SetBlockPreloadAmounts(SpawnPool& spawnPool) const {
+  if (!_theme) return;
+  for (const auto& [name, entry] : _theme->Entries())
+    for (const auto& asset : entry.Templates)
+      spawnPool.GetTemplatePool(asset->Owner())->preloadAmount = entry.Type->PreloadAmount();
+}
+
+}  // namespace Tevo::RunnerCore::BuildingBlocks

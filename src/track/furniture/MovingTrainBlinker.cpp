@@ -1,0 +1,51 @@
+#include "track/furniture/MovingTrainBlinker.h"
+
+#include "platform/maths/Scalar.h"
+#include "platform/rendering/Material.h"
+#include "platform/tasks/Task.h"
+#include "platform/types/TypeBuilder.h"
+#include "track/furniture/TrainMaterialHelper.h"
+#include "track/themes/ThemeConfig.h"
+#include "track/themes/ThemeSystem.h"
+
+namespace Tevo::Vaskor {
+
+void MovingTrainBlinkerConfig::Describe(TypeBuilder<MovingTrainBlinkerConfig>& type) {
+  type.Base<Asset>();
+  type.Field("Animation", &MovingTrainBlinkerConfig::Animation);
+  type.Field("Duration", &MovingTrainBlinkerConfig::Duration);
+  type.Field("Loops", &MovingTrainBlinkerConfig::Loops);
+}
+
+void MovingTrainBlinker::Describe(TypeBuilder<MovingTrainBlinker>& type) {
+  type.Base<Component>();
+  type.Field("_themeSystem", &MovingTrainBlinker::_themeSystem);
+  type.Field("_config", &MovingTrainBlinker::_config);
+  type.Operation("OnCharacterEnter", &MovingTrainBlinker::OnCharacterEnter);
+}
+
+void MovingTrainBlinker::OnCharacterEnter() {
+  StopAllRoutines();
+  StartRoutine(Blink());
+}
+
+Task<> MovingTrainBlinker::Blink() {
+  const float duration = _config->Duration;
+  const float total = _config->Loops < 0 ? Infinity : duration * std::max(_config->Loops, 1);
+  for (float time = 0; duration > 0 && time < total; time += Time::DeltaTime()) {
+    ShowLamps(Repeat(time, duration) / duration);
+    co_await NextFrame();
+  }
+  ShowLamps(1);
+}
+
+// The model is pooled, so the next use of this chunk may bring another: its material is looked up every time.
+void MovingTrainBlinker::ShowLamps(float progress) const {
+  const auto* helper = Owner()->Parent()->GetComponentInChildren<TrainMaterialHelper>();
+  const ThemeConfig* theme = _themeSystem->Theme();
+  if (!helper || !theme || !theme->Lights) return;
+  if (Material* own = helper->GetCachedMaterial(theme->Lights->Id()))
+    own->SetMainColor(own->MainColor().WithAlpha(Round(_config->Animation.Evaluate(progress))));
+}
+
+}  // namespace Tevo::Vaskor

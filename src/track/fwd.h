@@ -1,0 +1,58 @@
+#pragma once
+
+#include "assets/fwd.h"
+#include "core/fwd.h"
+#include "runner/fwd.h"
+#include "world/fwd.h"
+
+namespace Tevo::Components::Pooling {
+class SpawnPool;
+}
+
+namespace Tevo::RunnerCore::BuildingBlocks {
+
+class Chunk;
+class ChunkAssetPlacer;
+class ChunkBlockRenderer;
+class ChunkBuilder;
+class ChunkRandomizer;
+class QuickPlayChunkManager;
+class QuickPlaySectionConfigManager;
+class RunnerCoreThemeAdapter;
+class SectionConfig;
+
+using Common::TevoRandom;
+using Components::Pooling::SpawnPool;
+
+}  // namespace Tevo::RunnerCore::BuildingBlocks
+
+namespace Tevo::Vaskor {
+
+class BoundaryConfig;
+class ConfigurationCollection;
+class IMainCharacterSystem;
+class MovingTrain;
+class RouteConfig;
+class RouteGenerationSystem;
+class Scheduler;
+class SpawnController;
+class Spawner;
+class SpawnId;
+class SpawnInfo;
+class SpawnInfoLibrary;
+class ThemeConfig;
+class ThemeSystem;
+class TrackController;
+class TrainMaterialHelper;
+class VaskorChunk;
+class VaskorEntity;
+
+// The game's own track pieces are made of these.
+using Common::TevoRandom;
+using Components::Pooling::SpawnPool;
+using RunnerCore::BuildingBlocks::BoundarySlotAssetType;
+using RunnerCore::BuildingBlocks::Chunk;
+using RunnerCore::BuildingBlocks::SectionConfig;
+using RunnerCore::Character::CharacterMotor;
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "track/randomizers/ChunkRandomizer.h"
+
+namespace Tevo::RunnerCore::BuildingBlocks {
+
+/// Puts its object into one of the allowed lanes.
+class RandomLane : public ChunkRandomizer {
+ public:
+  static void Describe(TypeBuilder<RandomLane>& type);
+
+  void ApplyRandomizer(TevoRandom& random) override;
+
+ private:
+  bool _left = true;
+  bool _middle = true;
+  bool _right = true;
+};
+
+/// Nudges its object about its first pose. This is only for the eye, and does not follow the route's seed.
+class TransformRandomizer : public ChunkRandomizer {
+ public:
+  static void Describe(TypeBuilder<TransformRandomizer>& type);
+
+  void Initialize() override;
+  void ApplyRandomizer(TevoRandom& random) override;
+
+ private:
+  Vector3 _offsetJitter;
+  Vector3 _rotationJitter;
+  Vector3 _initialLocalPosition;
+  Quaternion _initialLocalRotation;
+  bool _hasInitialPose = false;
+};
+
+/// Swaps the left and right of its direct children by chance, or as the nearest one above it did.
+class MirrorRandomizer : public ChunkRandomizer {
+ public:
+  static void Describe(TypeBuilder<MirrorRandomizer>& type);
+
+  void ApplyRandomizer(TevoRandom& random) override;
+  /// "Chunk/Parent/This"
+  std::string NameInChunk() const;
+
+ private:
+  bool WantsMirroring(TevoRandom& random) const;
+
+  float _mirrorProbability = 0.5f;
+  bool _inheritParentMirroring = false;
+  bool _mirrored = false;
+};
+
+/// Tells an editing tool along which axes its object keeps to the grid.
+class Snappable : public Component {
+ public:
+  static void Describe(TypeBuilder<Snappable>& type);
+
+  /// To the nearest cell or half cell; halfway between two, the even one.
+  static Vector3 Snap(Vector3 point, bool snapX, bool snapY, bool snapZ, bool halfSnapZ, bool halfSnapY);
+
+  bool SnapX = true;
+  bool SnapY = true;
+  bool SnapZ = true;
+  bool HalfSnapZ = false;
+  bool HalfSnapY = false;
+};
+
+}  // namespace Tevo::RunnerCore::BuildingBlocks

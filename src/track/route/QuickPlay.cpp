@@ -1,0 +1,17 @@
+#include "track/route/QuickPlay.h"
+
+#include "platform/types/TypeBuilder.h"
+
+namespace Tevo::RunnerCore::BuildingBlocks {
+
+void QuickPlayManager::Describe(TypeBuilder<QuickPlayManager>& type) { type.Base<Component>(); }
+
+void ToolboxTemplate::Describe(TypeBuilder<ToolboxTemplate>& type) {
+  type.Base<Component>();
+  type.Field("PlacementLocation", &ToolboxTemplate::PlacementLocation);
+  type.Field("TransformParentPath", &ToolboxTemplate::TransformParentPath);
+  type.Field("ToolboxHierarchyPath", &ToolboxTemplate::ToolboxHierarchyPath);
+  type.Field("RequireSelectedChunk", &ToolboxTemplate::RequireSelectedChunk);
+}
+
+}  // namespace Tevo::RunnerCore::BuildingBlocks

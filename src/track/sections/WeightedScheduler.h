@@ -1,0 +1,62 @@
+#pragma once
+
+#include "platform/base/Dictionary.h"
+#include "track/sections/Scheduler.h"
+
+namespace Tevo::Vaskor {
+
+struct SpawnEntry {
+  static void Describe(TypeBuilder<SpawnEntry>& type);
+
+  Handle<SectionConfig> Section;
+  int Weight = 0;
+  /// The section starts strictly between the two; 0 is no bound.
+  float MinimumZ = 0;
+  float MaximumZ = 0;
+  float RequestedZ = 0;
+};
+
+/// Serves the intro, the tutorial and landings when they are due, and otherwise draws by weight among the sections
+/// that suit the distance and have not been seen lately.
+class WeightedScheduler : public Scheduler {
+ public:
+  static void Describe(TypeBuilder<WeightedScheduler>& type);
+
+  void OnPrepare(TevoRandom& random) override;
+  bool HasQueuedSection() const override { return !_entryQueue.empty(); }
+  SectionConfig* GetNextSection(int distance, TevoRandom& random, float& requestedPosition) override;
+  std::vector<Handle<Chunk>> GetAllChunkTemplates() const override;
+
+ private:
+  void HandleOnLandingScheduled(float position);
+  std::optional<SpawnEntry> TakeNextEntry(float position, TevoRandom& random);
+  bool IsCandidate(const SpawnEntry& entry, float position) const;
+
+  std::vector<SpawnEntry> _entries;
+  Handle<SectionConfig> _introSection;
+  Handle<SectionConfig> _tutorialSection;
+  Handle<SectionConfig> _fallbackSection;
+  Handle<SectionConfig> _landingSection;
+  Handle<Common::EventChannelFloat> _scheduleLandingEvent;
+  float _minimumRepeatDistance = 1900;
+
+  std::vector<SpawnEntry> _entryPool;
+  /// By rising requested distance.
+  std::vector<SpawnEntry> _entryQueue;
+  /// By the section's id.
+  Dictionary<std::int32_t, float> _lastSpawnEndPositions;
+};
+
+/// Tells a flying power where its landing chunk has come to lie.
+class LandingChunkHelper : public Component {
+ public:
+  static void Describe(TypeBuilder<LandingChunkHelper>& type);
+
+  /// Bound to the chunk's event of the same name.
+  void OnPrepared();
+
+ private:
+  Handle<Common::EventChannelFloat> _landingPlacedEvent;
+};
+
+}  // namespace Tevo::Vaskor

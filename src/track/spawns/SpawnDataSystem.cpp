@@ -1,0 +1,52 @@
+#include "track/spawns/SpawnDataSystem.h"
+
+#include "platform/console/Console.h"
+#include "platform/types/TypeBuilder.h"
+#include "track/spawns/SpawnConditions.h"
+
+namespace Tevo::Vaskor {
+
+void SpawnDataSystem::Describe(TypeBuilder<SpawnDataSystem>& type) {
+  type.Base<SystemAsset>();
+  type.Field("_spawnInfoLibrary", &SpawnDataSystem::_spawnInfoLibrary);
+  type.Field("_debug", &SpawnDataSystem::_debug);
+}
+
+void SpawnDataSystem::Initialize() {
+  SystemAsset::Initialize();
+  SpawnConditions::Current().OnModifySpawnChances.Add(this, &SpawnDataSystem::AddOrModifySpawnChances);
+}
+
+void SpawnDataSystem::OverwriteSpawnChances(const SpawnSets& spawnSets) {
+  for (const auto& data : spawnSets) {
+    SpawnInfo* info = ApplyDistance(data, "Overwrite spawn chances! Data id : {0}, set name {1}");
+    if (!info) Console::WriteWarning("Did not find a matching spawn ID set for game data entry [{0}].", data.ID);
+    if (auto* set = dynamic_cast<SpawnIdSet*>(info)) set->OverwriteData(data, *_spawnInfoLibrary);
+  }
+}
+
+void SpawnDataSystem::AddOrModifySpawnChances(const SpawnSets& spawnSets) {
+  for (const auto& data : spawnSets) {
+    if (_debug) Console::WriteInfo("Add or modify spawn chances. Set: {0}", data.ID);
+    SpawnInfo* info = ApplyDistance(data, "AddOrModifySpawnChances - Comparing. Data id : {0}, set name : {1}");
+    if (auto* set = dynamic_cast<SpawnIdSet*>(info)) set->ModifyData(data, *_spawnInfoLibrary);
+  }
+}
+
+SpawnInfo* SpawnDataSystem::ApplyDistance(const Meta::Data::SpawnSetData& data, std::string_view debugFormat) const {
+  for (SpawnInfo* info : _spawnInfoLibrary->AllSpawnInfo()) {
+    if (!info) continue;
+    if (_debug) Console::WriteInfo(debugFormat, data.ID, info->Name());
+    if (info->Name() != data.ID) continue;
+    info->MinimumRepeatDistance = data.MinimumSpawnDistance;
+    return info;
+  }
+  return nullptr;
+}
+
+void SpawnDataSystem::SetDebugMinimumRepeatDistances() {
+  for (SpawnInfo* info : _spawnInfoLibrary->AllSpawnInfo())
+    if (info) info->MinimumRepeatDistance = 0;
+}
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,29 @@
+#include "track/spawns/Spawner.h"
+
+#include "assets/pooling/PoolManager.h"
+#include "assets/pooling/SpawnPool.h"
+#include "platform/console/Console.h"
+#include "platform/types/TypeBuilder.h"
+
+namespace Tevo::Vaskor {
+
+void Spawner::Describe(TypeBuilder<Spawner>& type) {
+  type.Base<Asset>();
+  type.Field("_template", &Spawner::_template);
+  type.Field("_poolName", &Spawner::_poolName);
+}
+
+SceneObject* Spawner::SpawnItem(Vector3 position, Quaternion rotation, SceneObject* parent) const {
+  const std::string_view name = _poolName.empty() ? "Default" : std::string_view(_poolName);
+  auto& pools = Components::Pooling::PoolManager::Pools();
+  Handle<SpawnPool> pool = pools.TryGetValue(name);
+  if (!pool) pool = pools.Create(name);
+  return pool->Spawn(_template.Get(), position, rotation, parent);
+}
+
+void SingleSpawner::Spawn(Vector3 position, SceneObject* parent, Component*) {
+  if (!Template()) return Console::WriteWarning("The template of spawner {0} is missing", Name());
+  SpawnedTransform = SpawnItem(position, {}, parent);
+}
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "platform/maths/Vector.h"
+#include "platform/objects/Asset.h"
+#include "track/fwd.h"
+
+namespace Tevo::Vaskor {
+
+/// Knows how to put one kind of pooled item into the world.
+class Spawner : public Asset {
+ public:
+  static void Describe(TypeBuilder<Spawner>& type);
+
+  /// `runner` may host routines for a spawner that takes its time; it can be null.
+  virtual void Spawn(Vector3 position, SceneObject* parent, Component* runner) = 0;
+  /// Null when the pool is at its limit.
+  SceneObject* SpawnItem(Vector3 position, Quaternion rotation, SceneObject* parent) const;
+
+ protected:
+  const Handle<SceneObject>& Template() const { return _template; }
+
+ private:
+  Handle<SceneObject> _template;
+  /// Empty for the default pool.
+  std::string _poolName;
+};
+
+class SingleSpawner : public Spawner {
+ public:
+  void Spawn(Vector3 position, SceneObject* parent, Component* runner) override;
+
+  /// The item spawned last.
+  Handle<SceneObject> SpawnedTransform;
+};
+
+}  // namespace Tevo::Vaskor
