@@ -108,6 +108,18 @@ TEST_F(Authoring, TemplatesAreBuiltOnTemplates) {
   EXPECT_EQ(LampAt(page, "Body/Button/Label").Target.Get(), untouched.Owner());
 }
 
+TEST_F(Authoring, AUserCannotChangeWhatTheNamesOfItsBaseMean) {
+  AddResource("Sign", R"({"type": "Template", "root": {"components": [{"type": "Lamp", "Target": "#Label"}],
+    "children": [{"name": "Face", "children": [{"name": "Label"}]}]}})");
+  AddResource("Street", R"({"type": "Template", "root": {"children": [
+    {"name": "A", "use": "Sign", "children": [{"name": "Label"}]},
+    {"name": "B", "use": "Sign", "children": [{"name": "Back", "children": [{"name": "Label"}]}]}]}})");
+  const SceneObject* street = Resources::LoadTemplate("Street");
+
+  EXPECT_EQ(LampAt(street, "A").Target.Get(), street->FindChild("A/Face/Label"));
+  EXPECT_EQ(LampAt(street, "B").Target.Get(), street->FindChild("B/Face/Label"));
+}
+
 TEST_F(Authoring, BindingsCallTheOperationsOfTheCopy) {
   AddResource("Switch", R"({"type": "Template", "root": {
     "components": [{"type": "Lamp", "OnPressed": [["#", "Rename", "@pressed"]]}]}})");

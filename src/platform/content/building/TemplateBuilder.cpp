@@ -24,6 +24,10 @@ struct Description {
   std::vector<std::pair<Handle<Component>, const Document*>> Components;
 };
 
+AuthoredPlace PlaceOfRoot(SourceEntry& entry, Object* whole, SceneObject& root) {
+  return {&entry, whole, &root, &root, std::make_shared<std::int32_t>(INT32_MAX)};
+}
+
 class TemplateBuilder {
  public:
   explicit TemplateBuilder(ContentBuilder& builder) : _builder(builder) {}
@@ -44,6 +48,7 @@ class TemplateBuilder {
     for (const Description& description : descriptions) {
       for (const auto& [component, written] : description.Components) FillLater(description.Place, component, *written);
       AddChildren(object, description, depth);
+      if (description.Place.Root == &object) *description.Place.LastOwnId = _lastId;
       ChangeLater(description, "set", ApplySet);
       ChangeLater(description, "on", ApplyOn);
     }
@@ -78,7 +83,7 @@ class TemplateBuilder {
     std::vector<Description> descriptions;
     descriptions.push_back(std::move(own));
     while (SourceEntry* used = base ? FindBase(descriptions.back(), *base) : nullptr) {
-      const AuthoredPlace place{used, descriptions.back().Place.Whole, &object, &object};
+      const AuthoredPlace place = PlaceOfRoot(*used, descriptions.back().Place.Whole, object);
       ValueReader reader(_builder, place);
       Description description{&RootOf(reader, used->Body), place, descriptions.back().Users};
       description.Users.push_back(used);
@@ -144,6 +149,7 @@ class TemplateBuilder {
 
       const std::string_view used = node.TextOf("use");
       SceneObject* child = SceneObject::Create(std::string(used.substr(used.find_last_of("@:/") + 1)), parent);
+      _lastId = child->Id();
       child->SetLayer(parent->Layer());
       Description own{&node, description.Place, description.Users};
       own.Place.Here = child;
@@ -177,13 +183,14 @@ class TemplateBuilder {
 
   ContentBuilder& _builder;
   int _objectCount = 0;
+  std::int32_t _lastId = 0;
 };
 
 }  // namespace
 
 SceneObject* BeginTemplate(ContentBuilder& builder, SourceEntry& entry, const Document& written, std::string name) {
   SceneObject* root = SceneObject::CreateTemplate(std::move(name));
-  const AuthoredPlace place{&entry, root, root, root};
+  const AuthoredPlace place = PlaceOfRoot(entry, root, *root);
   ValueReader reader(builder, place);
   const Document& node = TemplateBuilder::RootOf(reader, written);
   auto descriptions =

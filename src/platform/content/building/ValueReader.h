@@ -20,6 +20,8 @@ struct AuthoredPlace {
   Handle<Object> Whole;
   Handle<SceneObject> Root;
   Handle<SceneObject> Here;
+  /// Objects with higher ids were added by a user of this template, which must not change what its names mean.
+  std::shared_ptr<std::int32_t> LastOwnId;
 };
 
 /// Fills C++ values from what is written at one place. After a mistake it leaves the value alone and goes on.

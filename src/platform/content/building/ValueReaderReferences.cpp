@@ -106,10 +106,14 @@ SceneObject* ValueReader::FindSceneObject(SceneObject& root, std::string_view pa
     if (!object || step == ".") continue;
     object = step == ".." ? (object == &root ? nullptr : object->Parent()) : object->FindChild(step);
   }
-  if (object) return object;
+  const auto isForeign = [this](const SceneObject* found) {
+    return _place.LastOwnId && found != _place.Root.Get() && found->Id() > *_place.LastOwnId;
+  };
+  if (object && !isForeign(object)) return object;
 
   std::vector<SceneObject*> namesakes;
   CollectDescendants(root, path, namesakes);
+  std::erase_if(namesakes, isForeign);
   if (namesakes.size() == 1) return namesakes.front();
   Report(at, namesakes.empty() ? "there is no object \"#{0}\"" : "several objects are named \"{0}\": write the path",
          path);
