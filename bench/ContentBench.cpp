@@ -34,7 +34,10 @@ double TimeOf(Work work) {
 }
 
 void OpeningTheResources(benchmark::State& state) {
-  Measure(state, [](Engine&) { return 0.0; });
+  for (auto _ : state) {
+    const Engine engine;
+    Harness::OpenGameContent();
+  }
 }
 
 void AThemeAtOnce(benchmark::State& state) {

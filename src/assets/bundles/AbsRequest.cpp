@@ -6,7 +6,9 @@ namespace Tevo::Vaskor {
 namespace {
 
 Task<> WaitFor(std::shared_ptr<LoaderRunner> runner) {
-  while (!runner->IsDone()) co_await NextFrame();
+  while (!runner->IsDone()) {
+    co_await NextFrame();
+  }
 }
 
 }  // namespace

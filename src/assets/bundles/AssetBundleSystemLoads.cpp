@@ -23,7 +23,9 @@ void LogReceived(std::string_view operation, const auto&... details) {
 
 /// It holds the request too, which the caller need not keep.
 Task<> StepToEnd(std::shared_ptr<LoaderRunner> runner, [[maybe_unused]] Request request) {
-  while (runner->MoveNext()) co_await NextFrame();
+  while (runner->MoveNext()) {
+    co_await NextFrame();
+  }
 }
 
 }  // namespace
