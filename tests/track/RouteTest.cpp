@@ -1,5 +1,6 @@
 #include "assets/pooling/PoolManager.h"
 #include "core/channels/EventChannel.h"
+#include "core/random/TevoRandomContainer.h"
 #include "platform/rendering/RenderSettings.h"
 #include "track/TrackTest.h"
 #include "track/chunks/ChunkBuilder.h"
@@ -15,7 +16,8 @@ class RouteTest : public TrackTest {
  protected:
   RouteTest() {
     Author(R"(
-      {"name": "Route", "type": "RouteGenerationSystem", "worldResetDistance": 4000},
+      {"name": "Route", "type": "RouteGenerationSystem", "worldResetDistance": 4000, "pickupRandom": "@Pickups"},
+      {"name": "Pickups", "type": "TevoRandomContainer"},
       {"name": "Land", "type": "EventChannelFloat"}, {"name": "Landed", "type": "EventChannelFloat"},
       {"name": "Field", "extends": "Street", "root": {
         "components": [{"type": "LandingChunkHelper", "landingPlacedEvent": "@Landed"}], "on": {"OnPrepared": [["#", "OnPrepared"]]}}},
@@ -102,6 +104,15 @@ TEST_F(RouteTest, OneSeedGivesOneTrackWhateverTheTimingAndTheRunsBefore) {
   Common::WorkerQueue::Instance()->MaxTimePerIteration_ms = 0.5f;
   Begin(7);
   EXPECT_EQ(Run(9000, 47), first);
+}
+
+TEST_F(RouteTest, PickupsFollowTheSeedToo) {
+  const auto firstDraw = [&](std::uint32_t seed) {
+    Route->Prepare(seed, Get<RouteConfig>("Mixed"));
+    return Get<Common::TevoRandomContainer>("Pickups")->Random()->NextUint();
+  };
+  EXPECT_EQ(firstDraw(7), firstDraw(7));
+  EXPECT_NE(firstDraw(7), firstDraw(8));
 }
 
 TEST_F(RouteTest, RareSceneryGoesOnAfterAWorldReset) {

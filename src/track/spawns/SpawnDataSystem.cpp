@@ -14,7 +14,8 @@ void SpawnDataSystem::Describe(TypeBuilder<SpawnDataSystem>& type) {
 
 void SpawnDataSystem::Initialize() {
   SystemAsset::Initialize();
-  SpawnConditions::Current().OnModifySpawnChances.Add(this, &SpawnDataSystem::AddOrModifySpawnChances);
+  SpawnConditions::Current().OnModifySpawnChances.Add(
+      this, [this](const SpawnSets& spawnSets) { AddOrModifySpawnChances(spawnSets); });
 }
 
 void SpawnDataSystem::OverwriteSpawnChances(const SpawnSets& spawnSets) {
@@ -26,11 +27,13 @@ void SpawnDataSystem::OverwriteSpawnChances(const SpawnSets& spawnSets) {
 }
 
 void SpawnDataSystem::AddOrModifySpawnChances(const SpawnSets& spawnSets) {
-  for (const auto& data : spawnSets) {
-    if (_debug) Console::WriteInfo("Add or modify spawn chances. Set: {0}", data.ID);
-    SpawnInfo* info = ApplyDistance(data, "AddOrModifySpawnChances - Comparing. Data id : {0}, set name : {1}");
-    if (auto* set = dynamic_cast<SpawnIdSet*>(info)) set->ModifyData(data, *_spawnInfoLibrary);
-  }
+  for (const auto& data : spawnSets) AddOrModifySpawnChances(data);
+}
+
+void SpawnDataSystem::AddOrModifySpawnChances(const Meta::Data::SpawnSetData& data) {
+  if (_debug) Console::WriteInfo("Add or modify spawn chances. Set: {0}", data.ID);
+  SpawnInfo* info = ApplyDistance(data, "AddOrModifySpawnChances - Comparing. Data id : {0}, set name : {1}");
+  if (auto* set = dynamic_cast<SpawnIdSet*>(info)) set->ModifyData(data, *_spawnInfoLibrary);
 }
 
 SpawnInfo* SpawnDataSystem::ApplyDistance(const Meta::Data::SpawnSetData& data, std::string_view debugFormat) const {

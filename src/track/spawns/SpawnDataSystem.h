@@ -18,6 +18,7 @@ class SpawnDataSystem : public Common::SystemAsset {
   void OverwriteSpawnChances(const SpawnSets& spawnSets);
   /// Removes no entry, and passes over a set that it does not know without a word.
   void AddOrModifySpawnChances(const SpawnSets& spawnSets);
+  void AddOrModifySpawnChances(const Meta::Data::SpawnSetData& data);
   void SetDebugMinimumRepeatDistances();
 
  private:
