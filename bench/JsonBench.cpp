@@ -1,5 +1,6 @@
 // Reading and writing a catalogue of 6 MB, beside two well-known libraries. Each figure includes freeing the result.
 #include <benchmark/benchmark.h>
+#include <malloc.h>
 #include <rapidjson/document.h>
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>
@@ -84,8 +85,17 @@ JsonContext CompactContext() {
   return context;
 }
 
+/// Else the allocator gives pages back between rounds, for whichever contender happens to free last, and the figures are
+/// those of the kernel's page faults.
+void KeepFreedMemory() {
+  mallopt(M_TRIM_THRESHOLD, 1 << 30);
+  mallopt(M_MMAP_THRESHOLD, 1 << 25);
+}
+
 void Measure(benchmark::State& state, const auto& work) {
+  KeepFreedMemory();
   state.counters["MB"] = Text().size() / 1e6;
+  work();
   for (auto _ : state) {
     auto result = work();
     benchmark::DoNotOptimize(result);

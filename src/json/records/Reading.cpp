@@ -73,12 +73,15 @@ class RecordReader : public RecordWalker {
 
   void ReadFields(const TypeInfo& type, const JsonDict& json, void* record) {
     const JsonClassInfo& info = JsonClassInfo::GetJsonTypeReflection(type);
-    ForEachField(info, record, [&](const JsonFieldInfo& field) { ReadField(field, json, record); });
+    std::size_t next = 0;  // Members mostly come in the order of the fields, which saves the search.
+    ForEachField(info, record, [&](const JsonFieldInfo& field) {
+      const bool isNext = next < json.size() && json.EntryAt(next).first == field.SerializedName;
+      ReadField(field, isNext ? &json.EntryAt(next++).second : field.ReadValue(json), record);
+    });
     StoreIfKeyed(info, record);
   }
 
-  void ReadField(const JsonFieldInfo& field, const JsonDict& json, void* record) {
-    const JsonValue* stored = field.ReadValue(json);
+  void ReadField(const JsonFieldInfo& field, const JsonValue* stored, void* record) {
     if (!stored) return;
     if (field.SerializeByKey)
       _context.RegisterDeserializeByKeyReference(Share(record), field, *stored);
@@ -143,7 +146,7 @@ void JsonReflectionParser::ReflectionDeserializeOnto(const TypeInfo& type, const
 
 void JsonReflectionParser::DeserializeFieldOnto(const JsonFieldInfo& field, const Address& record, const JsonDict& json,
                                                 JsonContext& context) {
-  RecordReader(context, record).ReadField(field, json, record.get());
+  RecordReader(context, record).ReadField(field, field.ReadValue(json), record.get());
 }
 
 void JsonReflectionParser::ReadReference(const ValueType& type, const JsonValue& json, void* value,

@@ -1,6 +1,7 @@
 #include "json/text/JsonParser.h"
 
 #include <algorithm>
+#include <forward_list>
 
 #include "json/dom/JsonDict.h"
 #include "json/dom/JsonList.h"
@@ -20,11 +21,16 @@ thread_local std::string lastErrorSnippet;
 /// Keeps keys and values on stacks until their container ends, so that each container is allocated once.
 class DomBuilder {
  public:
+  explicit DomBuilder(std::string_view text) : _text(text) {}
+
   template <class Value>
   void Scalar(Value value, std::size_t) {
     _values.emplace_back(value);
   }
-  void Key(std::string_view name, std::size_t) { _keys.emplace_back(name); }
+  void Key(std::string_view name, std::size_t at) {
+    const bool liesInText = name.data() == _text.data() + at + 1;
+    _keys.emplace_back(liesInText ? name.data() : _unescapedKeys.emplace_front(name).data(), name.size());
+  }
   void BeginObject(std::size_t) {}
   void BeginArray(std::size_t) {}
 
@@ -32,7 +38,7 @@ class DomBuilder {
     auto dict = std::make_shared<JsonDict>(count);
     const auto keys = _keys.end() - count;
     const auto values = _values.end() - count;
-    for (std::size_t i = 0; i < count; ++i) dict->Set(std::move(keys[i]), std::move(values[i]));
+    for (std::size_t i = 0; i < count; ++i) dict->Set(std::string(keys[i]), std::move(values[i]));
     _keys.erase(keys, _keys.end());
     _values.erase(values, _values.end());
     _values.emplace_back(std::move(dict));
@@ -49,7 +55,9 @@ class DomBuilder {
   JsonValue TakeResult() { return std::move(_values.back()); }
 
  private:
-  std::vector<std::string> _keys;
+  std::string_view _text;
+  std::forward_list<std::string> _unescapedKeys;
+  std::vector<std::string_view> _keys;
   std::vector<JsonValue> _values;
 };
 
@@ -69,7 +77,7 @@ bool BeginsValue(Token token) {
 }  // namespace
 
 JsonValue JsonParser::DeserializeDom(std::string_view json) {
-  DomBuilder builder;
+  DomBuilder builder(json);
   JsonReader reader(json, builder);
   const bool hasValue = BeginsValue(reader.Scanner().LookAhead());
   if (reader.Read()) {

@@ -44,16 +44,16 @@ class JsonReader {
   }
 
   bool ReadString(std::size_t at) {
-    const auto text = _scanner.ReadString();
-    if (!text) return Fail("a text is malformed");
-    _listener.Scalar(*text, at);
+    std::string_view text;
+    if (!_scanner.ReadString(text)) return Fail("a text is malformed");
+    _listener.Scalar(text, at);
     return true;
   }
 
   bool ReadNumber(std::size_t at) {
-    const auto number = _scanner.ReadNumber();
-    if (!number) return Fail("a number is malformed or too large");
-    std::visit([&](auto value) { _listener.Scalar(value, at); }, *number);
+    JsonScanner::Number number;
+    if (!_scanner.ReadNumber(number)) return Fail("a number is malformed or too large");
+    std::visit([&](auto value) { _listener.Scalar(value, at); }, number);
     return true;
   }
 
@@ -71,9 +71,9 @@ class JsonReader {
   bool ReadMember(Token token) {
     if (token != Token::String) return Fail("a key in quotes or } is expected");
     const std::size_t at = _scanner.Position();
-    const auto key = _scanner.ReadString();
-    if (!key) return Fail("a key is malformed");
-    _listener.Key(*key, at);
+    std::string_view key;
+    if (!_scanner.ReadString(key)) return Fail("a key is malformed");
+    _listener.Key(key, at);
     if (_scanner.LookAhead() != Token::Colon) return Fail("a colon is expected");
     _scanner.Skip(Token::Colon);
     return ReadValue(_scanner.LookAhead());

@@ -1,9 +1,7 @@
 #include "json/text/JsonScanner.h"
 
 #include <array>
-#include <bit>
 #include <charconv>
-#include <cstring>
 
 #include "platform/text/Unicode.h"
 
@@ -42,31 +40,11 @@ std::optional<Number> ParseFloat(std::string_view text) {
   return std::nullopt;
 }
 
-std::optional<Number> ParseNumber(std::string_view text) {
-  if (const auto whole = ParseWhole<std::int64_t>(text)) return *whole;
+std::optional<Number> ParseHexOrFloat(std::string_view text) {
   if (text.size() > 2 && text[0] == '0' && (text[1] == 'x' || text[1] == 'X')) return ParseHex(text.substr(2));
   for (const char character : text)
     if (character == '.' || character == 'e' || character == 'E') return ParseFloat(text);
   return std::nullopt;
-}
-
-/// Sets the top bit of the lowest byte of `word` that equals `character`; higher bytes may be marked wrongly.
-std::uint64_t MarkByte(std::uint64_t word, char character) {
-  constexpr std::uint64_t Ones = 0x0101010101010101;
-  const std::uint64_t difference = word ^ (Ones * character);
-  return (difference - Ones) & ~difference & (Ones << 7);
-}
-
-/// The first quote or backslash, sought eight bytes at a time.
-const char* FindQuoteOrEscape(const char* next, const char* end) {
-  static_assert(std::endian::native == std::endian::little);
-  for (std::uint64_t word; end - next >= 8; next += 8) {
-    std::memcpy(&word, next, 8);
-    if (const std::uint64_t marks = MarkByte(word, '"') | MarkByte(word, '\\'))
-      return next + std::countr_zero(marks) / 8;
-  }
-  while (next != end && *next != '"' && *next != '\\') ++next;
-  return next;
 }
 
 }  // namespace
@@ -78,35 +56,31 @@ Token JsonScanner::LookAtWord() const {
   return rest.starts_with("null") ? Token::Null : Token::None;
 }
 
-std::optional<Number> JsonScanner::ReadNumber() {
-  const char* end = _next;
+bool JsonScanner::ReadNumber(Number& number) {
+  std::int64_t whole = 0;
+  const auto [digitsEnd, error] = std::from_chars(_next, _end, whole);
+  const char* end = digitsEnd;
   while (end != _end && ContinuesNumber[static_cast<unsigned char>(*end)]) ++end;
-  const auto number = ParseNumber({_next, end});
-  if (number) _next = end;
-  return number;
+  if (error == std::errc() && end == digitsEnd)
+    number = whole;
+  else if (const auto other = ParseHexOrFloat({_next, end}))
+    number = *other;
+  else
+    return false;
+  _next = end;
+  return true;
 }
 
-std::string_view JsonScanner::ReadPlainRun() {
-  const char* first = _next;
-  _next = FindQuoteOrEscape(first, _end);
-  return {first, _next};
-}
-
-std::optional<std::string_view> JsonScanner::ReadString() {
-  Skip(Token::String);
-  std::string_view text = ReadPlainRun();
-  if (AtEnd() || *_next == '\\') {
-    _unescaped = text;
-    while (!AtEnd() && *_next == '\\') {
-      if (!ReadEscape()) return std::nullopt;
-      _unescaped += ReadPlainRun();
-    }
-    _endedInString = AtEnd();
-    if (_endedInString) return std::nullopt;
-    text = _unescaped;
+/// Goes on from a backslash to the closing quote; `text` is what came before, and becomes the whole.
+bool JsonScanner::ReadEscapedRest(std::string_view& text) {
+  _unescaped = text;
+  while (!AtEnd() && *_next == '\\') {
+    if (!ReadEscape()) return false;
+    _unescaped += ReadPlainRun();
   }
-  Skip(Token::String);
-  return text;
+  text = _unescaped;
+  _endedInString = AtEnd();
+  return !_endedInString;
 }
 
 bool JsonScanner::ReadEscape() {

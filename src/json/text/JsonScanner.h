@@ -1,6 +1,8 @@
 #pragma once
 
+#include <bit>
 #include <cstdint>
+#include <cstring>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -38,7 +40,7 @@ class JsonScanner {
 
   /// Skips white space and tells what stands behind it.
   Token LookAhead() {
-    while (_next != _end && (*_next == '\t' || *_next == '\n' || *_next == ' ' || *_next == '\r')) ++_next;
+    SkipWhiteSpace();
     if (_next == _end) return Token::None;
     switch (*_next) {
       case '"': return Token::String;
@@ -55,15 +57,51 @@ class JsonScanner {
   /// Passes the mark or word that LookAhead has just seen.
   void Skip(Token token) { _next += token == Token::False ? 5 : token == Token::True || token == Token::Null ? 4 : 1; }
   /// The text holds until the next call.
-  std::optional<std::string_view> ReadString();
-  std::optional<Number> ReadNumber();
+  bool ReadString(std::string_view& text) {
+    Skip(Token::String);
+    text = ReadPlainRun();
+    if ((AtEnd() || *_next == '\\') && !ReadEscapedRest(text)) return false;
+    Skip(Token::String);
+    return true;
+  }
+  bool ReadNumber(Number& number);
 
   /// What had been collected of a string when the text ended inside it.
   std::optional<std::string_view> UnterminatedString() const;
 
  private:
+  /// Sets the top bit of the lowest byte of `word` that equals `character`; higher bytes may be marked wrongly.
+  static std::uint64_t MarkByte(std::uint64_t word, char character) {
+    constexpr std::uint64_t Ones = 0x0101010101010101;
+    const std::uint64_t difference = word ^ (Ones * character);
+    return (difference - Ones) & ~difference & (Ones << 7);
+  }
+
+  /// The first quote or backslash, sought eight bytes at a time.
+  static const char* FindQuoteOrEscape(const char* next, const char* end) {
+    static_assert(std::endian::native == std::endian::little);
+    for (std::uint64_t word; end - next >= 8; next += 8) {
+      std::memcpy(&word, next, 8);
+      if (const std::uint64_t marks = MarkByte(word, '"') | MarkByte(word, '\\')) return next + std::countr_zero(marks) / 8;
+    }
+    while (next != end && *next != '"' && *next != '\\') ++next;
+    return next;
+  }
+
+  std::string_view ReadPlainRun() {
+    const char* first = _next;
+    _next = FindQuoteOrEscape(first, _end);
+    return {first, _next};
+  }
+
+  void SkipWhiteSpace() {
+    const char* next = _next;  // A local, or the member would be stored anew for every character.
+    while (next != _end && *next <= ' ' && (*next == '\t' || *next == '\n' || *next == ' ' || *next == '\r')) ++next;
+    _next = next;
+  }
+
   Token LookAtWord() const;
-  std::string_view ReadPlainRun();
+  bool ReadEscapedRest(std::string_view& text);
   bool ReadEscape();
   bool ReadUnicodeEscapes();
 
