@@ -85,8 +85,8 @@ JsonContext CompactContext() {
   return context;
 }
 
-/// Else the allocator gives pages back between rounds, for whichever contender happens to free last, and the figures are
-/// those of the kernel's page faults.
+/// Else the allocator gives pages back between rounds, for whichever contender happens to free last, and the figures
+/// are those of the kernel's page faults.
 void KeepFreedMemory() {
   mallopt(M_TRIM_THRESHOLD, 1 << 30);
   mallopt(M_MMAP_THRESHOLD, 1 << 25);

@@ -82,7 +82,8 @@ class JsonScanner {
     static_assert(std::endian::native == std::endian::little);
     for (std::uint64_t word; end - next >= 8; next += 8) {
       std::memcpy(&word, next, 8);
-      if (const std::uint64_t marks = MarkByte(word, '"') | MarkByte(word, '\\')) return next + std::countr_zero(marks) / 8;
+      if (const std::uint64_t marks = MarkByte(word, '"') | MarkByte(word, '\\'))
+        return next + std::countr_zero(marks) / 8;
     }
     while (next != end && *next != '"' && *next != '\\') ++next;
     return next;
