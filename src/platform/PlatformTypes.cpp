@@ -1,6 +1,7 @@
 #include "platform/PlatformTypes.h"
 
 #include "platform/animation/AnimationTypes.h"
+#include "platform/audio/AudioTypes.h"
 #include "platform/content/ContentTypes.h"
 #include "platform/device/Device.h"
 #include "platform/maths/MathsTypes.h"
@@ -20,6 +21,7 @@ void RegisterPlatformTypes() {
   RegisterMathsTypes();
   RegisterRenderingTypes();
   RegisterAnimationTypes();
+  RegisterAudioTypes();
   RegisterTextTypes();
   RegisterPhysicsTypes();
   RegisterInterfaceTypes();

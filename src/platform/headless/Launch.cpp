@@ -2,6 +2,7 @@
 
 #include <cstdio>
 
+#include "platform/audio/Speakers.h"
 #include "platform/console/Console.h"
 #include "platform/content/Resources.h"
 #include "platform/headless/InputScript.h"
@@ -41,10 +42,12 @@ class Session {
     Screen::SetSize(options.Width, options.Height);
     ChooseFolders(program);
 
-    if (!options.IsHeadless)
+    if (!options.IsHeadless) {
       Window::Open(program.Title);
-    else if (options.DrawsPixels)
+      Speakers::Open();
+    } else if (options.DrawsPixels) {
       ModuleOf<Graphics>().DrawOffscreen();
+    }
     program.Start(options);
   }
 

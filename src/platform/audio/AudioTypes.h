@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Platform {
+
+void RegisterAudioTypes();
+
+}  // namespace Platform
