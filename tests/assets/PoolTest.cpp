@@ -4,6 +4,8 @@
 #include "assets/pooling/PoolManager.h"
 #include "harness/AllocationCounter.h"
 #include "harness/EngineTest.h"
+#include "platform/audio/AudioClip.h"
+#include "platform/audio/AudioSource.h"
 #include "platform/rendering/ParticleEffect.h"
 #include "platform/types/TypeBuilder.h"
 
@@ -144,6 +146,27 @@ TEST_F(Pools, AWarmPoolAllocatesNothing) {
   const Harness::AllocationCounter allocations;
   work();
   EXPECT_EQ(allocations.Count(), 0);
+}
+
+TEST_F(Pools, ASpawnedSoundPlaysAndReturnsWhenItFallsSilent) {
+  const Handle<AudioSource> original = _coin->AddComponent<AudioSource>();
+  original->PlaysOnWake = false;
+  original->SetClip(AudioClip::Create("Clink", std::vector<float>(MixRate / 10)));
+  Coins().limitInstances = true;
+  Coins().limitAmount = 3;
+  AudioSource* heard = _pool->Spawn(original);
+  AudioSource* takenBack = _pool->Spawn(original, Vector3(1, 2, 3), Quaternion());
+  AudioSource* destroyed = _pool->Spawn(original.Get(), _pool->Group());
+  EXPECT_EQ(_pool->Spawn(original), nullptr);
+
+  Step(2);
+  _pool->Despawn(takenBack->Owner());  // Its watcher must not despawn it a second time.
+  Destroy(destroyed->Owner());
+  Step(2);
+  EXPECT_TRUE(heard->IsPlaying());
+  EXPECT_TRUE(_pool->IsSpawned(heard->Owner()));
+  Step(2);
+  EXPECT_FALSE(_pool->IsSpawned(heard->Owner()));
 }
 
 class Balancing : public Pools {

@@ -2,6 +2,7 @@
 
 #include "assets/pooling/MissingName.h"
 #include "assets/pooling/PoolManager.h"
+#include "platform/audio/AudioSource.h"
 #include "platform/tasks/Task.h"
 #include "platform/text/Text.h"
 #include "platform/types/TypeBuilder.h"
@@ -90,6 +91,26 @@ SceneObject* SpawnPool::Spawn(std::string_view templateName, const Vector3& posi
     return Spawn(*original, position, rotation, parent);
   ReportMissingName("A Template with the name '{0}' not found. \nTemplates={1}", templateName, _templates);
   return nullptr;
+}
+
+AudioSource* SpawnPool::Spawn(AudioSource* original, const Vector3& position, const Quaternion& rotation,
+                              SceneObject* parent) {
+  AudioSource* source = Spawn<AudioSource>(original, position, rotation, parent);
+  if (!source) return nullptr;
+  source->Play();
+  StartRoutine(ListForAudioStop(source));
+  return source;
+}
+
+Task<> SpawnPool::ListForAudioStop(Handle<AudioSource> source) {
+  do {
+    co_await NextFrame();
+  } while (source && source->IsPlaying());
+  if (!source) co_return;
+  if (source->Owner()->IsActive())
+    Despawn(source->Owner());
+  else
+    source->Stop();
 }
 
 void SpawnPool::Park(SceneObject& instance) const {

@@ -7,6 +7,7 @@
 
 #include "assets/pooling/TemplatePool.h"
 #include "log/Log.h"
+#include "platform/audio/fwd.h"
 #include "platform/base/Dictionary.h"
 #include "platform/objects/Component.h"
 
@@ -60,6 +61,9 @@ class SpawnPool : public Component {
     SceneObject* instance = Spawn(original ? original->Owner() : nullptr, position, rotation, parent);
     return instance ? instance->GetComponent<T>() : nullptr;
   }
+  /// Also plays the instance's source, and despawns it when it falls silent.
+  AudioSource* Spawn(AudioSource* original, const Vector3& position, const Quaternion& rotation,
+                     SceneObject* parent = nullptr);
   template <class T>
   T* Spawn(const Handle<T>& original, const Vector3& position, const Quaternion& rotation,
            SceneObject* parent = nullptr) {
@@ -92,7 +96,7 @@ class SpawnPool : public Component {
   SceneObject* InstantiateTemplate(SceneObject* original, const Vector3& position, const Quaternion& rotation) const;
   void DestroyInstance(SceneObject* instance) const;
 
-  /// Stops timed despawns and destroys all instances.
+  /// Stops timed despawns and the watching of sounds, and destroys all instances.
   void Clear();
   /// Clears, and forgets all templates.
   void WipeSpawnPool();
@@ -114,6 +118,7 @@ class SpawnPool : public Component {
   void AdoptGroup(const TemplatePoolGroup& group);
   void Park(SceneObject& instance) const;
   Task<> DoDespawnAfterSeconds(Handle<SceneObject> instance, float seconds);
+  Task<> ListForAudioStop(Handle<AudioSource> source);
 
   // {0} is the pool's name.
   template <class... A>
