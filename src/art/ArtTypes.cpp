@@ -7,6 +7,7 @@
 #include "art/figures/FigureTypes.h"
 #include "art/interface/Drawing.h"
 #include "art/interface/Plate.h"
+#include "art/sound/SoundTypes.h"
 #include "platform/PlatformTypes.h"
 #include "platform/types/TypeBuilder.h"
 
@@ -88,6 +89,7 @@ void RegisterArtTypes() {
   RegisterStyles();
   RegisterModelKinds();
   RegisterFigureTypes();
+  RegisterSoundTypes();
   RegisterAll<CityPalette, ModelMesh, SkyMaterial, BendDrift>();
   RegisterAll<Drawing, Plate>();
 }
