@@ -18,6 +18,13 @@ Dictionary<std::string, LogCategorySettings> IndexByNames(const LogSettings& set
   return index;
 }
 
+/// Empties the store's queue in every frame, whatever scene is loaded, long before it is full.
+struct LogTicker : Module {
+  void RunPhase(FramePhase phase) override {
+    if (phase == FramePhase::Input) LogManager::Instance().Tick();
+  }
+};
+
 }  // namespace
 
 void LogManager::Initialize() {
@@ -29,6 +36,7 @@ void LogManager::Initialize() {
   }
   SetSettings(StaticSettings::Log());
   _settings->Changed.Add(this, &LogManager::OnLogSettingsChanged);
+  ModuleOf<LogTicker>();
 }
 
 LogManager::~LogManager() {
@@ -53,6 +61,10 @@ std::string_view LogManager::GetCategoryText(int id) const {
 }
 
 void LogManager::Tick() { _logStorage->Tick(); }
+
+void LogManager::LogLongString(LogCategory& category, int level, std::string_view data) {
+  category.LogLongString(level, data);
+}
 
 void LogManager::UpdateCategorySettings() {
   if (TryApplyByText() || !RebuildCategorySettings()) return;

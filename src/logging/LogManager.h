@@ -5,6 +5,7 @@
 #include <string>
 
 #include "core/singletons/Singleton.h"
+#include "log/fwd.h"
 #include "logging/fwd.h"
 #include "platform/events/Action.h"
 
@@ -26,8 +27,13 @@ class LogManager final : public Singletons::Singleton<LogManager>, public Listen
   std::string_view GetCategoryText(int id) const;
 
   ILogStorage& LogStorage() const { return *_logStorage; }
-  /// Once a frame, on the main thread: takes the captured messages into the store.
+  /// Takes the captured messages into the store. Every frame begins with it; main thread only.
   void Tick();
+  /// The store passes every entry by here before it keeps it.
+  void NotifyEntry(const LogEntry&) {}
+
+  [[deprecated("Ask the category itself.")]] static void LogLongString(LogCategory& category, int level,
+                                                                       std::string_view data);
 
   // Free texts that the log viewer shows.
   std::string UserData;

@@ -160,6 +160,21 @@ TEST_F(LogStoreTest, WithoutTicksTheQueueStopsGrowing) {
   EXPECT_THAT(Lines.TakeWarnings(), ElementsAre(HasSubstr("3 messages")));
 }
 
+TEST_F(LogStoreTest, FramesAloneBringEveryThreadsMessagesIntoTheStore) {
+  std::jthread([] { Log::Meta.LogFormat("first"); }).join();
+  Log::UI.LogFormat("second");
+  Step(1);
+  ASSERT_EQ(Storage->GetLogs().size(), 2u);
+  EXPECT_EQ(*Storage->GetLogs()[0]->Condition, "Meta - first");
+
+  constexpr int Half = DefaultLogStorage::MostWaitingEntries / 2;
+  for (int frame = 0; frame < 3; ++frame) {
+    for (int i = 0; i < Half; ++i) Add("again", MessageType::Warning);
+    Step(1);
+  }
+  EXPECT_EQ(Storage->NumberOfLogsWarning(), 3 * Half);
+}
+
 TEST_F(LogStoreTest, KeepsTheOrderOfEveryThread) {
   constexpr int Count = 100;
   LogCategory* const categories[] = {&Log::Audio, &Log::Meta, &Log::UI};

@@ -50,6 +50,7 @@ void DefaultLogStorage::StoreReadSide() {
 }
 
 void DefaultLogStorage::Store(const std::shared_ptr<LogEntry>& entry) {
+  LogManager::Instance().NotifyEntry(*entry);
   ShareTextsAndSample(*entry);
   const float usage = entry->GetMemoryUsage() * MegabytesPerByte;
   _logsMemUsageMB += usage;
