@@ -6,6 +6,7 @@
 #include "core/files/SystemFile.h"
 #include "harness/Folders.h"
 #include "platform/storage/DiskHook.h"
+#include "platform/text/Clock.h"
 
 namespace Tevo::Components::Utilities {
 namespace {
@@ -93,10 +94,17 @@ TEST_F(CoreFiles, InfosRememberExistenceAndFollowTheirFile) {
   const auto entries = info->Directory()->GetFileSystemInfos("*.json");
   ASSERT_EQ(entries.size(), 1u);
   EXPECT_EQ(entries[0]->Name(), "c.json");
+}
 
-  const DateTime written(2020, 5, 6, 7, 8, 9, DateTimeKind::Utc);
-  entries[0]->SetTimeUtc(FileTime::LastWrite, written);
-  EXPECT_EQ(_files.GetTimeUtc(In("c.json"), FileTime::LastWrite), written);
+TEST_F(CoreFiles, EachTimeIsSetByItselfInEitherZone) {
+  const ManualClock clock(DateTime(2026, 1, 1), "Europe/Berlin");
+  const std::string path = _folder.Write("a.json", "");
+  const auto info = _files.GetInfo(path);
+  info->SetLastWriteTime(DateTime(2020, 5, 6, 12, 0));
+  _files.SetLastAccessTimeUtc(path, DateTime(2021, 1, 2, 3, 4));
+  EXPECT_EQ(_files.GetLastWriteTimeUtc(path), DateTime(2020, 5, 6, 10, 0));
+  EXPECT_EQ(info->LastAccessTime(), DateTime(2021, 1, 2, 4, 4));
+  EXPECT_THROW(_directories.SetCreationTime(_folder.Path(), DateTime(2020, 1, 1)), NotSupportedError);
 }
 
 TEST_F(CoreFiles, AFileThatIsNotSharedIsNotEmptiedByOthers) {

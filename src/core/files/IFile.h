@@ -16,6 +16,21 @@ class IFileTimes {
   void SetTime(const std::string& path, FileTime which, DateTime time) {
     SetTimeUtc(path, which, time.ToUniversalTime());
   }
+
+  DateTime GetCreationTime(const std::string& path) { return GetTime(path, FileTime::Creation); }
+  DateTime GetCreationTimeUtc(const std::string& path) { return GetTimeUtc(path, FileTime::Creation); }
+  void SetCreationTime(const std::string& path, DateTime time) { SetTime(path, FileTime::Creation, time); }
+  void SetCreationTimeUtc(const std::string& path, DateTime time) { SetTimeUtc(path, FileTime::Creation, time); }
+
+  DateTime GetLastAccessTime(const std::string& path) { return GetTime(path, FileTime::LastAccess); }
+  DateTime GetLastAccessTimeUtc(const std::string& path) { return GetTimeUtc(path, FileTime::LastAccess); }
+  void SetLastAccessTime(const std::string& path, DateTime time) { SetTime(path, FileTime::LastAccess, time); }
+  void SetLastAccessTimeUtc(const std::string& path, DateTime time) { SetTimeUtc(path, FileTime::LastAccess, time); }
+
+  DateTime GetLastWriteTime(const std::string& path) { return GetTime(path, FileTime::LastWrite); }
+  DateTime GetLastWriteTimeUtc(const std::string& path) { return GetTimeUtc(path, FileTime::LastWrite); }
+  void SetLastWriteTime(const std::string& path, DateTime time) { SetTime(path, FileTime::LastWrite, time); }
+  void SetLastWriteTimeUtc(const std::string& path, DateTime time) { SetTimeUtc(path, FileTime::LastWrite, time); }
 };
 
 /// Files by path, for code that must also run against another file system. Texts, lines and streams are built on
@@ -29,8 +44,9 @@ class IFile : public IFileTimes {
   virtual void Copy(const std::string& sourceFileName, const std::string& destFileName, bool overwrite = false) = 0;
   virtual void Move(const std::string& sourceFileName, const std::string& destFileName) = 0;
   /// The source takes the place of the destination, which must exist. An empty backup name keeps no backup.
+  /// `ignoreMetadataErrors` matters only where a file system carries the old file's attributes over.
   virtual void Replace(const std::string& sourceFileName, const std::string& destinationFileName,
-                       const std::string& destinationBackupFileName) = 0;
+                       const std::string& destinationBackupFileName, bool ignoreMetadataErrors = false) = 0;
   virtual void Encrypt(const std::string& path) = 0;
   virtual void Decrypt(const std::string& path) = 0;
 
@@ -45,7 +61,8 @@ class IFile : public IFileTimes {
 
   virtual FileStream Open(const std::string& path, FileMode mode, FileAccess access = FileAccess::ReadWrite,
                           FileShare share = FileShare::ReadWrite) = 0;
-  FileStream Create(const std::string& path) { return GetInfo(path)->Create(); }
+  /// Streams do not buffer, so the size changes nothing.
+  FileStream Create(const std::string& path, int /*bufferSize*/ = 0) { return GetInfo(path)->Create(); }
   FileStream OpenRead(const std::string& path) { return GetInfo(path)->OpenRead(); }
   FileStream OpenWrite(const std::string& path) { return GetInfo(path)->OpenWrite(); }
   TextReader OpenText(const std::string& path) { return TextReader(ReadAllText(path)); }

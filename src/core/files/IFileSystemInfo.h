@@ -31,6 +31,21 @@ class IFileSystemInfo {
   virtual void SetTimeUtc(FileTime which, DateTime time) = 0;
   DateTime GetTime(FileTime which) const { return GetTimeUtc(which).ToLocalTime(); }
   void SetTime(FileTime which, DateTime time) { SetTimeUtc(which, time.ToUniversalTime()); }
+
+  DateTime CreationTime() const { return GetTime(FileTime::Creation); }
+  DateTime CreationTimeUtc() const { return GetTimeUtc(FileTime::Creation); }
+  void SetCreationTime(DateTime time) { SetTime(FileTime::Creation, time); }
+  void SetCreationTimeUtc(DateTime time) { SetTimeUtc(FileTime::Creation, time); }
+
+  DateTime LastAccessTime() const { return GetTime(FileTime::LastAccess); }
+  DateTime LastAccessTimeUtc() const { return GetTimeUtc(FileTime::LastAccess); }
+  void SetLastAccessTime(DateTime time) { SetTime(FileTime::LastAccess, time); }
+  void SetLastAccessTimeUtc(DateTime time) { SetTimeUtc(FileTime::LastAccess, time); }
+
+  DateTime LastWriteTime() const { return GetTime(FileTime::LastWrite); }
+  DateTime LastWriteTimeUtc() const { return GetTimeUtc(FileTime::LastWrite); }
+  void SetLastWriteTime(DateTime time) { SetTime(FileTime::LastWrite, time); }
+  void SetLastWriteTimeUtc(DateTime time) { SetTimeUtc(FileTime::LastWrite, time); }
 };
 
 class IDirectoryInfo;
@@ -48,7 +63,8 @@ class IFileInfo : public virtual IFileSystemInfo {
   virtual void MoveTo(const std::string& destFileName) = 0;
   /// Takes the place of the destination, and gives that. An empty backup name keeps no backup.
   virtual std::shared_ptr<IFileInfo> Replace(const std::string& destinationFileName,
-                                             const std::string& destinationBackupFileName) = 0;
+                                             const std::string& destinationBackupFileName,
+                                             bool ignoreMetadataErrors = false) = 0;
   virtual void Encrypt() = 0;
   virtual void Decrypt() = 0;
 

@@ -42,7 +42,7 @@ void SystemFile::Copy(const std::string& source, const std::string& target, bool
 
 void SystemFile::Move(const std::string& source, const std::string& target) { Files::Move(source, target); }
 
-void SystemFile::Replace(const std::string& source, const std::string& target, const std::string& backup) {
+void SystemFile::Replace(const std::string& source, const std::string& target, const std::string& backup, bool) {
   for (const std::string& path : {source, target})
     if (!Files::Exists(path)) throw IoError("There is no file '" + path + "'.");
   if (!backup.empty()) Files::Copy(target, backup, true);

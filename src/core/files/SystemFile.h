@@ -17,7 +17,8 @@ class SystemFile : public IFile {
   void Delete(const std::string& path) override;
   void Copy(const std::string& source, const std::string& target, bool overwrite = false) override;
   void Move(const std::string& source, const std::string& target) override;
-  void Replace(const std::string& source, const std::string& target, const std::string& backup) override;
+  void Replace(const std::string& source, const std::string& target, const std::string& backup,
+               bool ignoreMetadataErrors = false) override;
   void Encrypt(const std::string& path) override;
   void Decrypt(const std::string& path) override;
   std::string ReadAllBytes(const std::string& path) override;

@@ -65,8 +65,9 @@ void SystemFileInfo::MoveTo(const std::string& target) {
   PointAt(target);
 }
 
-std::shared_ptr<IFileInfo> SystemFileInfo::Replace(const std::string& target, const std::string& backup) {
-  SystemFile().Replace(FullName(), target, backup);
+std::shared_ptr<IFileInfo> SystemFileInfo::Replace(const std::string& target, const std::string& backup,
+                                                   bool ignoreMetadataErrors) {
+  SystemFile().Replace(FullName(), target, backup, ignoreMetadataErrors);
   Refresh();
   return Wrap(target);
 }

@@ -39,7 +39,8 @@ class SystemFileInfo : public SystemFileSystemInfo, public IFileInfo {
   void SetIsReadOnly(bool readOnly) override;
   std::shared_ptr<IFileInfo> CopyTo(const std::string& target, bool overwrite = false) override;
   void MoveTo(const std::string& target) override;
-  std::shared_ptr<IFileInfo> Replace(const std::string& target, const std::string& backup) override;
+  std::shared_ptr<IFileInfo> Replace(const std::string& target, const std::string& backup,
+                                     bool ignoreMetadataErrors = false) override;
   void Encrypt() override { SystemFile().Encrypt(FullName()); }
   void Decrypt() override { SystemFile().Decrypt(FullName()); }
   FileStream Open(FileMode mode, FileAccess access = FileAccess::ReadWrite,
