@@ -70,4 +70,14 @@ class JsonApi {
   static void PrepareReflectionForSerialization(const std::vector<const TypeInfo*>& types);
 };
 
+template <class T>
+T JsonContext::Deserialize(const JsonValue& json) {
+  return JsonApi::ReflectionDeserializeDom<T>(json, this);
+}
+
+template <class T>
+JsonValue JsonContext::Serialize(const T& data) {
+  return JsonApi::ReflectionSerializeDom(data, this);
+}
+
 }  // namespace Tevo::Components::Json

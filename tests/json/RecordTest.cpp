@@ -240,6 +240,8 @@ TEST_F(JsonRecords, LetsASerializerGiveATypeItsForm) {
   using Items = std::vector<std::shared_ptr<Item>>;
   const auto items = JsonApi::Deserialize<Items>(R"([{"i":4}, 5, null])", &Context);
   EXPECT_EQ(JsonApi::Serialize(items, &Context), R"([{"i":4},{"i":-1},null])");
+  EXPECT_EQ(Context.Serialize(Context.Deserialize<Item>(JsonDict{{"i", 8}})), JsonValue(JsonDict{{"i", 8}}));
+  EXPECT_THROW(Context.CustomSerializers.SerializeList(ValueTypeOf<Items>, &items, Context), KeyNotFoundError);
   Context.CustomSerializers.AddSerializer<Items>(std::make_shared<Short>());
   EXPECT_THROW(JsonApi::Serialize(items, &Context), NotSupportedError);
 }

@@ -40,6 +40,12 @@ class JsonContext {
   /// A new context with this one's serializers, keyed records and tolerance of blind references; nothing else.
   JsonContext Duplicate() const;
 
+  // A whole pass between a document and a value. Whoever calls them includes json/JsonApi.h.
+  template <class T>
+  T Deserialize(const JsonValue& json);
+  template <class T>
+  JsonValue Serialize(const T& data);
+
   void BeginDeserialize();
   void EndDeserialize();
   void BeginSerialize();

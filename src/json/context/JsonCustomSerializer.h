@@ -38,6 +38,20 @@ class JsonCustomSerializerCollection {
   }
   int CustomSerializerCount() const { return static_cast<int>(_customSerializers.size()); }
 
+  // Each asks the serializer of that type, and throws KeyNotFoundError when there is none.
+  void Deserialize(const ValueType& type, const JsonDict& json, JsonContext& context, void* value) const {
+    _customSerializers.At(&type)->Deserialize(json, context, value);
+  }
+  JsonValue Serialize(const ValueType& type, const void* value, JsonContext& context) const {
+    return _customSerializers.At(&type)->Serialize(value, context);
+  }
+  void DeserializeList(const ValueType& type, const JsonList& json, JsonContext& context, void* value) const {
+    _customSerializers.At(&type)->DeserializeList(json, context, value);
+  }
+  JsonValue SerializeList(const ValueType& type, const void* value, JsonContext& context) const {
+    return _customSerializers.At(&type)->SerializeList(value, context);
+  }
+
  private:
   Dictionary<const ValueType*, std::shared_ptr<JsonCustomSerializer>> _customSerializers;
 };
