@@ -106,6 +106,23 @@ TEST_F(CatalogueTest, AWrongRecordCostsItselfAndOneWarning) {
   EXPECT_EQ(ReadCatalogue(Small.substr(0, 100)), nullptr);
 }
 
+TEST_F(CatalogueTest, WhatGivesAnUnknownCurrencyIsLeftOutBeforeItCanFail) {
+  const auto data = ReadCatalogue(R"({
+    "general": {"newProfileRewards": [{"type": "currency", "id": "Gems"}, {"type": 2, "id": "Keys"}, {"type": "Trophy", "id": "Gems"}]},
+    "products": {"products": {"sack": {"id": "sack", "productType": "Bundle", "cost": {"currencyType": "Keys"},
+      "items": [{"productType": "CurrencyPack"}, {"productType": "CurrencyPack", "id": "Coins"}]}}},
+    "loottables": {"lootTables": [{"id": "loot", "entries": [
+      {"type": "Currency", "id": "coins", "weight": 1, "min": 1, "max": 1},
+      {"type": "Token", "id": "Cap", "weight": 1, "min": 1, "max": 1}, {"type": "Token", "weight": 1, "min": 1, "max": 1}]}]}})");
+  EXPECT_THAT(Lines.TakeWarnings(),
+              ElementsAre(HasSubstr("newProfileRewards/0 names the currency 'Gems'"), HasSubstr("entries/0"),
+                          HasSubstr("entries/1"), HasSubstr("sack/items/0")));
+  ASSERT_THAT(data->General()->NewProfileRewards, SizeIs(2));
+  EXPECT_EQ(data->General()->NewProfileRewards[0].GetCurrencyType(), CurrencyType::Keys);
+  EXPECT_THAT(data->Products()->GetProduct("sack")->Items, SizeIs(1));
+  EXPECT_THAT(data->LootTables()->GetLootTableData("loot")->Entries, SizeIs(1));
+}
+
 TEST_F(CatalogueTest, TheFirstSaleWinsAndRemembersThePrice) {
   const auto product = Priced(CurrencyType::Coins, 250);
   SalesData{.DiscountPercentage = 0.75f}.ApplyTo(*product);

@@ -60,7 +60,7 @@ class Mender {
       if (costsRecord) return fault;
       Remove(*fault, record.Remove(field.SerializedName));
     }
-    return std::nullopt;
+    return At(CheckCurrencyName(type, record));
   }
 
   Fault MendField(const JsonFieldInfo& field, JsonValue* json, bool isDispensable) {

@@ -6,6 +6,9 @@
 #include "json/dom/JsonList.h"
 #include "json/records/JsonReflectionParser.h"
 #include "meta/Describing.h"
+#include "meta/data/LootData.h"
+#include "meta/data/ProductData.h"
+#include "meta/data/RewardItemData.h"
 #include "platform/text/DateTime.h"
 #include "platform/text/Format.h"
 #include "platform/types/EnumText.h"
@@ -13,6 +16,7 @@
 namespace Tevo::Vaskor::Meta::Data {
 namespace {
 
+using Components::Json::JsonDict;
 using Components::Json::JsonValue;
 using Components::Json::Internal::JsonReflectionParser;
 
@@ -50,6 +54,19 @@ std::optional<std::string> CheckBounds(double value, const FieldInfo& field) {
   return std::nullopt;
 }
 
+template <class Kind>
+bool Says(const JsonDict& record, std::string_view key, Kind kind) {
+  return ParseEnumText(TypeOf<Kind>(), record.ValueOr(key).ToText()) == static_cast<std::int64_t>(kind);
+}
+
+bool GivesNamedCurrency(const TypeInfo& type, const JsonDict& record) {
+  if (&type == &TypeOf<RewardItemData>()) return Says(record, "type", RewardType::Currency);
+  if (&type == &TypeOf<ProductItemData>()) return Says(record, "productType", ProductType::CurrencyPack);
+  if (&type != &TypeOf<LootTableEntryData>()) return false;
+  return Says(record, "type", LootTableEntryType::Currency) ||
+         (Says(record, "type", LootTableEntryType::Token) && !record.ValueOr("id").ToText().empty());
+}
+
 }  // namespace
 
 bool IsPlain(const ValueType& type) { return type.Kind <= Shape::Enum || *type.CppType == typeid(DateTime); }
@@ -71,6 +88,13 @@ std::optional<std::string> CheckCount(const JsonValue& json, const FieldInfo& fi
     return "has too few elements";
   if (most && count > most->Count) return "has too many elements";
   return std::nullopt;
+}
+
+std::optional<std::string> CheckCurrencyName(const TypeInfo& type, const JsonDict& record) {
+  if (!GivesNamedCurrency(type, record)) return std::nullopt;
+  const std::string name = record.ValueOr("id").ToText();
+  if (Currency::TryToCurrency(name)) return std::nullopt;
+  return Format("names the currency '{0}', which does not exist", name);
 }
 
 }  // namespace Tevo::Vaskor::Meta::Data

@@ -20,4 +20,7 @@ std::optional<std::string> CheckPlainValue(const ValueType& type, const Componen
 /// Whether a list or dictionary has as many elements as its field asks for.
 std::optional<std::string> CheckCount(const Components::Json::JsonValue& json, const FieldInfo& field);
 
+/// Whether a reward, loot entry or product item that gives a currency names one. Any other record passes.
+std::optional<std::string> CheckCurrencyName(const TypeInfo& type, const Components::Json::JsonDict& record);
+
 }  // namespace Tevo::Vaskor::Meta::Data
