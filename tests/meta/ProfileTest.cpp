@@ -34,6 +34,11 @@ TEST_F(ProfileTest, ASaveReadsBackKeyForKeyInEveryZone) {
   }
 }
 
+TEST_F(ProfileTest, BothRoundsOfARepeatedHourReadBackTheSame) {
+  for (const std::string time : {"2025-10-26T00:30:00Z", "2025-10-26T01:30:00Z"})
+    EXPECT_THAT(LocalSave::FromText(R"({"Profile": {"lastSaved": ")" + time + R"("}})").ToText(), HasSubstr(time));
+}
+
 TEST_F(ProfileTest, MissingNullAndUnknownKeysLeaveTheDefaults) {
   const auto profile = LocalSave::FromText(StoredCase("sparse.json")).Profile;
   EXPECT_EQ(profile->Wallet.GetCurrency(CurrencyType::Keys), 3);
