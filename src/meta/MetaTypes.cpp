@@ -2,6 +2,8 @@
 
 #include "core/CoreTypes.h"
 #include "json/JsonTypes.h"
+#include "meta/Achievement.h"
+#include "meta/UserWarning.h"
 #include "meta/data/AllSections.h"
 #include "meta/profile/ProfileState.h"
 #include "meta/storage/YelkoLocalStorage.h"
@@ -253,6 +255,8 @@ void RegisterMetaTypes() {
   RegisterProfileEnums();
   RegisterCatalogueEnums();
   RegisterAll<VaskorGameData, GamedataReference, BoardUpgradeIdentifier, LocalSave>();
+  RegisterDerived<EventChannelAchievement, Common::EventChannelOf<std::shared_ptr<Achievement>>>();
+  RegisterDerived<EventChannelUserWarning, Common::EventChannelOf<UserWarning>>();
 }
 
 }  // namespace Tevo
