@@ -159,7 +159,7 @@ HeadParts Robot(Rgb lamps, Rgb tin, Rgb dip) {
           .Mouth = Tube(smile, .12f, {.Segments = 6}).Paint(lamps, 1)};
 }
 
-HeadParts PartsOf(const FigureLook& look) {
+HeadParts HeadPartsOf(const FigureLook& look) {
   const auto& [paint, dip] = look.HeadPaints;
   switch (look.Head) {
     case HeadShape::Goggles: return Goggles(look.Skin, paint, dip);
@@ -175,7 +175,7 @@ HeadParts PartsOf(const FigureLook& look) {
 }  // namespace
 
 Shape FigureHead(const FigureLook& look) {
-  HeadParts parts = PartsOf(look);
+  HeadParts parts = HeadPartsOf(look);
   return parts.Skull.Follow(int(Bone::Head))
       .Add(parts.Crest.Follow(int(Bone::Crest)))
       .Add(parts.Eyes.Follow(int(Bone::Eyes)))
