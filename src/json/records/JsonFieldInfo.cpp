@@ -28,9 +28,7 @@ JsonFieldInfo::JsonFieldInfo(const FieldInfo& field)
 
 const JsonValue* JsonFieldInfo::ReadValue(const JsonDict& json) const { return json.Find(SerializedName); }
 
-void JsonFieldInfo::WriteValue(JsonValue value, JsonDict& json) const {
-  json.Set(std::string(SerializedName), std::move(value));
-}
+void JsonFieldInfo::WriteValue(JsonValue value, JsonDict& json) const { json.Set(SerializedName, std::move(value)); }
 
 std::string JsonFieldInfo::ToLimitedString(std::string text) const {
   if (SizeLimit < 0) return text;

@@ -38,7 +38,7 @@ class DomBuilder {
     auto dict = std::make_shared<JsonDict>(count);
     const auto keys = _keys.end() - count;
     const auto values = _values.end() - count;
-    for (std::size_t i = 0; i < count; ++i) dict->Set(std::string(keys[i]), std::move(values[i]));
+    for (std::size_t i = 0; i < count; ++i) dict->Set(keys[i], std::move(values[i]));
     _keys.erase(keys, _keys.end());
     _values.erase(values, _values.end());
     _values.emplace_back(std::move(dict));

@@ -64,11 +64,11 @@ class Dictionary {
     return Append(std::move(key), std::move(value));
   }
   /// Adds the entry, or replaces the value of an equal key where it stands.
-  void Set(K&& key, V&& value) {
+  void Set(const KeyView& key, V&& value) {
     if (V* found = Find(key))
       *found = std::move(value);
     else
-      Append(std::move(key), std::move(value));
+      Append(key, std::move(value));
   }
   bool TryAdd(K key, V value) {
     if (ContainsKey(key)) return false;
@@ -115,8 +115,8 @@ class Dictionary {
     return _buckets[bucket];
   }
 
-  V& Append(K&& key, V&& value) {
-    _entries.emplace_back(std::move(key), std::move(value));
+  V& Append(auto&& key, V&& value) {
+    _entries.emplace_back(std::forward<decltype(key)>(key), std::move(value));
     if (_entries.size() <= SmallSize) return _entries.back().second;
     if (_entries.size() * 2 > _buckets.size())
       Reindex();
@@ -135,7 +135,7 @@ class Dictionary {
     _buckets.clear();
     if (_entries.size() <= SmallSize) return;
     std::size_t count = 64;
-    while (count < _entries.size() * 3) count *= 2;
+    while (count < _entries.capacity() * 2) count *= 2;
     _buckets.resize(count, Absent);
     for (std::size_t index = 0; index < _entries.size(); ++index) Index(index);
   }
