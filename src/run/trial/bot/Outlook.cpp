@@ -1,0 +1,58 @@
+#include "run/trial/bot/Outlook.h"
+
+#include "core/scene/Layers.h"
+#include "platform/maths/Scalar.h"
+#include "platform/physics/Queries.h"
+#include "run/trial/CoinCollector.h"
+#include "runner/pads/LaunchPad.h"
+#include "world/WorldConstants.h"
+#include "world/blocks/Block.h"
+#include "world/blocks/BlockCollider.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+using namespace RunnerCore::BuildingBlocks;
+using Kind = Sighting::Kind;
+
+std::optional<Sighting> Recognise(const Collider& collider) {
+  const SceneObject& object = *collider.Owner();
+  const Bounds box = collider.WorldBounds();
+  if (object.Tag() == CoinCollector::CoinTag) return Sighting{Kind::Coin, box.Min(), box.Max()};
+  if (const auto* pad = object.GetComponent<LaunchPad>())
+    return Sighting{Kind::Pad, box.Min(), box.Max(), pad->Height(), pad->Speed()};
+  if (object.Tag() == BlockCollider::RampTag) {
+    // Its collider is a tilted box, most of which is under the ground.
+    const Block& block = *object.GetComponent<BlockCollider>()->Block();
+    const Bounds wedge = BlockCollider::ComputeBoxBounds(block.Owner()->Position(), block.CellSize());
+    return Sighting{Kind::Ramp, wedge.Min(), wedge.Max()};
+  }
+  if (object.Layer() == Layers::Environment.Value()) return Sighting{Kind::Block, box.Min(), box.Max()};
+  return std::nullopt;
+}
+
+}  // namespace
+
+float Sighting::TopAt(float z) const {
+  return What == Kind::Ramp ? Lerp(Min.y, Max.y, InverseLerp(Min.z, Max.z, z)) : Max.y;
+}
+
+const std::vector<Sighting>& Outlook::LookFrom(Vector3 feet) {
+  constexpr float Behind = 10, Height = 200;
+  const Vector3 middle(0, 0, feet.z + (SightDistance - Behind) / 2);
+  const Vector3 reach(RunnerCore::WorldConstants::CellWidth, Height, (SightDistance + Behind) / 2);
+  const int count = Physics::OverlapBox(middle, reach, {}, _colliders,
+                                        Layers::Environment.Mask() | Layers::CharacterTrigger.Mask(),
+                                        Physics::Triggers::Include);
+  _sightings.clear();
+  for (int i = 0; i < count; ++i) {
+    std::optional<Sighting> sighting = Recognise(*_colliders[i]);
+    if (!sighting) continue;
+    sighting->Min.z -= feet.z;
+    sighting->Max.z -= feet.z;
+    _sightings.push_back(*sighting);
+  }
+  return _sightings;
+}
+
+}  // namespace Tevo::Vaskor

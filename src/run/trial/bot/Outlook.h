@@ -1,0 +1,38 @@
+#pragma once
+
+#include <vector>
+
+#include "platform/maths/Vector.h"
+#include "platform/objects/Handle.h"
+#include "platform/physics/fwd.h"
+
+namespace Tevo::Vaskor {
+
+/// A thing on the track as a player sees it: what it is, and the box that it fills.
+struct Sighting {
+  enum class Kind { Block, Ramp, Pad, Coin };
+
+  Kind What = Kind::Block;
+  /// Its z counts from where the runner was when he looked.
+  Vector3 Min, Max;
+  /// Of a pad, as one knows it after the first time.
+  float ThrowHeight = 0, ThrowSpeed = 0;
+
+  /// The height of a ramp's slope or a block's roof.
+  float TopAt(float z) const;
+};
+
+/// What lies on the stretch of track in front of the runner. An oncoming train is seen where he will meet it.
+class Outlook {
+ public:
+  static constexpr float SightDistance = 450;
+
+  /// Looks again; the result holds until the next time.
+  const std::vector<Sighting>& LookFrom(Vector3 feet);
+
+ private:
+  std::vector<Handle<Collider>> _colliders{256};
+  std::vector<Sighting> _sightings;
+};
+
+}  // namespace Tevo::Vaskor
