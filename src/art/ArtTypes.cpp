@@ -4,6 +4,7 @@
 #include "art/assets/ModelMesh.h"
 #include "art/assets/SkyMaterial.h"
 #include "art/effects/BendDrift.h"
+#include "art/effects/PickupSpin.h"
 #include "art/figures/FigureTypes.h"
 #include "art/interface/Drawing.h"
 #include "art/interface/Plate.h"
@@ -91,6 +92,7 @@ void RegisterArtTypes() {
   RegisterFigureTypes();
   RegisterSoundTypes();
   RegisterAll<CityPalette, ModelMesh, SkyMaterial, BendDrift>();
+  RegisterDerived<PickupSpin, Component>();
   RegisterAll<Drawing, Plate>();
 }
 

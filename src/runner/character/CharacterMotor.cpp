@@ -84,6 +84,7 @@ bool CharacterMotor::ProcessInput(GestureInputType input) {
 
 void CharacterMotor::UpdateMovement() {
   const auto state = [this] { return _currentState; };  // Any of the three calls may switch it.
+  const Vector3 start = WorldBodyCenterPosition();
   if (MayAccelerate()) {
     _runStateInfo.ElapsedRunTime += Time::DeltaTime();
     UpdateSpeedTarget();
@@ -107,6 +108,8 @@ void CharacterMotor::UpdateMovement() {
   UpdateGrounded();
   LookForRamps();
   state()->OnAfterMovement(_impactFrameState);
+  _lastMove = WorldBodyCenterPosition() - start;
+  _lastMoveTime = Time::Now();
 }
 
 bool CharacterMotor::MayAccelerate() const {
@@ -217,11 +220,20 @@ bool CharacterMotor::CheckFalling() {
 
 Vector3 CharacterMotor::WorldBodyCenterPosition() const { return _controller->Owner()->Position(); }
 
+// Unlike Time::FixedStepFraction, the share stays at 1 once nobody steps him.
+Vector3 CharacterMotor::DrawnPosition() const {
+  const float share = Clamp01(static_cast<float>(Time::Now() - _lastMoveTime) / Time::FixedStep());
+  return WorldBodyCenterPosition() - _lastMove * (1 - share);
+}
+
 Vector3 CharacterMotor::FeetOffset() const {
   return _controller->Center() - Axis::Up * (_controller->Height() / 2 + _controller->SkinWidth);
 }
 
-void CharacterMotor::Teleport(Vector3 rootPosition) { _controller->Owner()->SetPosition(rootPosition - FeetOffset()); }
+void CharacterMotor::Teleport(Vector3 rootPosition) {
+  _controller->Owner()->SetPosition(rootPosition - FeetOffset());
+  _lastMove = {};
+}
 
 void CharacterMotor::MoveToNearestLane() {
   Vector3 position = WorldBodyCenterPosition();

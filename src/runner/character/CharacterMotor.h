@@ -134,6 +134,8 @@ class CharacterMotor : public Component {
   Vector3 WorldBodyCenterPosition() const;
   /// His feet.
   Vector3 WorldPlacerPosition() const { return WorldBodyCenterPosition() + FeetOffset(); }
+  /// Where a frame shows his body centre: on its way from the step before the last to the last.
+  Vector3 DrawnPosition() const;
   float CapsuleRadius() const;
 
   /// True from StartMotor to his death or a hard reset.
@@ -231,6 +233,8 @@ class CharacterMotor : public Component {
   ImpactFrameState _impactFrameState;
   /// Shared, so that a state that switches to another lives to the end of its own call.
   std::shared_ptr<MotorState> _currentState;
+  Vector3 _lastMove;
+  double _lastMoveTime = 0;
   bool _isActive = false;
   bool _disableBoundaryImpact = false;
 };
