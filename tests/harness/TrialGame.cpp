@@ -1,6 +1,8 @@
 #include "harness/TrialGame.h"
 
 #include "app/Game.h"
+#include "harness/Folders.h"
+#include "platform/content/PackagedFiles.h"
 #include "platform/maths/Random.h"
 
 namespace Harness {
@@ -8,6 +10,7 @@ namespace Harness {
 using Tevo::Vaskor::TrialPhase;
 
 TrialGame::TrialGame(Platform::Engine& engine, std::string_view scene, std::uint64_t seed) : _engine(engine) {
+  Platform::PackagedFiles::SetFolder(BuildFolder() / "package");
   Platform::Random::Seed(seed);
   Tevo::StartGame(scene);
   _run = Platform::FindFirstComponent<Tevo::Vaskor::TrialRun>();

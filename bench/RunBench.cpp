@@ -1,0 +1,106 @@
+#include <benchmark/benchmark.h>
+
+#include <ctime>
+
+#include "harness/AllocationCounter.h"
+#include "harness/TrialGame.h"
+#include "platform/loop/Module.h"
+#include "platform/rendering/Graphics.h"
+#include "run/trial/bot/Bot.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+using Harness::TrialGame;
+
+class Samples {
+ public:
+  void Add(double value) { _values.push_back(value); }
+  double Percentile(double percent) {
+    std::sort(_values.begin(), _values.end());
+    return _values[static_cast<std::size_t>(percent / 100 * (_values.size() - 1))];
+  }
+
+ private:
+  std::vector<double> _values;
+};
+
+/// The main thread's time and allocations between each Begin and End.
+class Meter {
+ public:
+  void Begin() {
+    _counter.emplace();
+    _start = CpuMilliseconds();
+  }
+  void End() {
+    const double milliseconds = CpuMilliseconds() - _start;
+    Allocations.Add(static_cast<double>(_counter->Count()));
+    Milliseconds.Add(milliseconds);
+  }
+
+  Samples Milliseconds, Allocations;
+
+ private:
+  static double CpuMilliseconds() {
+    timespec time;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
+  }
+
+  std::optional<Harness::AllocationCounter> _counter;
+  double _start = 0;
+};
+
+/// Measures the part of a frame that lies between two phases: its fixed step, with the physics.
+struct StepMeter : Module, Meter {
+  void RunPhase(FramePhase phase) override {
+    if (phase == FramePhase::Input) Begin();
+    if (phase == FramePhase::Pointers) End();
+  }
+};
+
+/// The bot thinks between the frames, where it is not measured. A frame holds one step, the building of the track,
+/// animation, interface and all of drawing but the pixels.
+void TenMinutesOfRunning(benchmark::State& state) {
+  Engine engine;
+  TrialGame game(engine, "Run", 1);
+  game->Proceed();
+  Bot bot;
+  Meter& steps = ModuleOf<StepMeter>();
+  Meter frames;
+  Samples drawCalls;
+  for (auto _ : state) {
+    frames.Begin();
+    engine.StepFrame(TrialGame::StepSeconds);
+    frames.End();
+    drawCalls.Add(ModuleOf<Graphics>().LastFrame().DrawCallCount());
+    bot.Play(game->Runner());
+  }
+  if (game->Phase() != TrialPhase::Running) return state.SkipWithError("The bot has crashed.");
+
+  state.counters["step ms 50%"] = steps.Milliseconds.Percentile(50);
+  state.counters["step ms 99.9%"] = steps.Milliseconds.Percentile(99.9);
+  state.counters["step allocations 50%"] = steps.Allocations.Percentile(50);
+  state.counters["step allocations 99.9%"] = steps.Allocations.Percentile(99.9);
+  state.counters["frame ms 50%"] = frames.Milliseconds.Percentile(50);
+  state.counters["frame ms 99%"] = frames.Milliseconds.Percentile(99);
+  state.counters["frame ms 99.9%"] = frames.Milliseconds.Percentile(99.9);
+  state.counters["frame allocations 50%"] = frames.Allocations.Percentile(50);
+  state.counters["draw calls 50%"] = drawCalls.Percentile(50);
+  state.counters["draw calls most"] = drawCalls.Percentile(100);
+}
+BENCHMARK(TenMinutesOfRunning)->Iterations(30000)->Unit(benchmark::kMillisecond);
+
+/// From nothing to the first frame of the title, without pixels or with.
+void StartToTitle(benchmark::State& state) {
+  std::optional<Engine> engine;
+  for (auto _ : state) {
+    engine.emplace();
+    if (state.range(0)) ModuleOf<Graphics>().DrawOffscreen();
+    const TrialGame game(*engine, "Run", 1);
+  }
+}
+BENCHMARK(StartToTitle)->ArgName("pixels")->DenseRange(0, 1)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+}  // namespace
+}  // namespace Tevo::Vaskor
