@@ -1,0 +1,75 @@
+#include <gmock/gmock.h>
+
+#include "app/Game.h"
+#include "harness/EngineTest.h"
+#include "harness/Folders.h"
+#include "harness/TrialGame.h"
+#include "platform/content/PackagedFiles.h"
+#include "platform/headless/Launch.h"
+#include "platform/physics/Queries.h"
+#include "platform/storage/Files.h"
+#include "run/trial/bot/Outlook.h"
+#include "runner/character/CharacterMotor.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+using namespace testing;
+
+class SeedTest : public Harness::EngineTest {
+ protected:
+  /// The obstacles and pads of the first two kilometres, as a runner who passes through them sees them.
+  std::set<std::string> TrackOf(std::uint64_t seed, double frameSeconds) {
+    RestartEngine();
+    Harness::TrialGame game(Engine(), "Run", seed);
+    game->Proceed();
+    game->Runner().SetColliderEnable(false);
+    Outlook outlook;
+    std::set<std::string> track;
+    while (game->Distance() < 20000) {
+      Step(10, frameSeconds);
+      const Vector3 feet = game->Runner().WorldPlacerPosition();
+      for (const Sighting& thing : outlook.LookFrom(feet)) {
+        const int z = static_cast<int>(thing.Min.z + feet.z + 0.1f);
+        if (thing.What != Sighting::Kind::Coin && z < 20000)
+          track.insert(Format("{0} {1:0} {2:0} {3}", static_cast<int>(thing.What), thing.Min.x, thing.Max.y, z));
+      }
+    }
+    return track;
+  }
+};
+
+TEST_F(SeedTest, OneSeedGivesOneTrackAtAnyFrameRate) {
+  const auto track = TrackOf(7, 1 / 60.0);
+  EXPECT_GT(track.size(), 100);
+  EXPECT_EQ(TrackOf(7, 1 / 24.0), track);
+  EXPECT_NE(TrackOf(8, 1 / 60.0), track);
+}
+
+/// What the program prints for a short game that is steered, paused, lost and begun again.
+std::string Play(std::vector<std::string> arguments, const std::string& moreInput = "") {
+  const Harness::TemporaryFolder folder;
+  const std::string script = folder.Path() / "input.txt";
+  Files::Write(script,
+               "30 tap 0.5 0.5\n50 key Up\n70 key Escape\n75 key Escape\n"
+               "120 swipe 0.5 0.4 0.1 0.4\n135 key Left\n145 key Right\n160 key Left\n175 key Left\n"
+               "220 key Space\n" +
+                   moreInput);
+  arguments.insert(arguments.end(), {"--headless", "--frames=300", "--fps=30", "--size=108x192", "--input=" + script});
+  PackagedFiles::SetFolder(Harness::BuildFolder() / "package");
+  internal::CaptureStdout();
+  EXPECT_EQ(Launch({"Sundash", "sundash", [](const LaunchOptions&) { StartGame(); }}, arguments), 0);
+  return internal::GetCapturedStdout();
+}
+
+TEST(StateHashTest, FollowsSeedAndInputButNeitherWorkersNorDrawing) {
+  const std::string state = Play({"--seed=3", "--workers=1", "--no-pixels"});
+  EXPECT_THAT(state, MatchesRegex("state [0-9a-f]{16} after 300 frames\n"));
+  EXPECT_EQ(Play({"--seed=3", "--workers=8", "--no-pixels"}), state);
+  EXPECT_EQ(Play({"--seed=3", "--workers=8"}), state);
+  EXPECT_NE(Play({"--seed=4", "--workers=1", "--no-pixels"}), state);
+  EXPECT_NE(Play({"--seed=3", "--workers=1", "--no-pixels"}, "280 key Right\n"), state);
+}
+
+}  // namespace
+}  // namespace Tevo::Vaskor

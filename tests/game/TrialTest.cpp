@@ -1,0 +1,197 @@
+#include <gmock/gmock.h>
+
+#include "core/scene/Layers.h"
+#include "harness/EngineTest.h"
+#include "harness/Folders.h"
+#include "harness/TrialGame.h"
+#include "platform/input/Input.h"
+#include "platform/loop/Application.h"
+#include "platform/physics/Colliders.h"
+#include "platform/physics/Queries.h"
+#include "platform/rendering/Camera.h"
+#include "platform/rendering/Screen.h"
+#include "platform/storage/AppFolders.h"
+#include "platform/ui/graphics/Label.h"
+#include "runner/character/CharacterMotor.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+using namespace testing;
+using enum TrialPhase;
+using Harness::TrialGame;
+
+/// Plays with fingers and keys alone, and reads what the screen says.
+class TrialTest : public Harness::EngineTest {
+ protected:
+  TrialTest() { Open(); }
+
+  void Open() {
+    AppFolders::SetPersistent(_saves.Path());
+    _game.emplace(Engine(), "Run", 1);
+  }
+  TrialGame& Game() { return *_game; }
+  Vector3 Feet() { return Game()->Runner().WorldPlacerPosition(); }
+
+  /// Points are shares of the screen.
+  void Swipe(Vector2 from, Vector2 to) {
+    Input::Inject::TouchDown(0, from * Screen::Size());
+    Step();
+    Input::Inject::TouchMove(0, to * Screen::Size());
+    Step();
+    Input::Inject::TouchUp(0, to * Screen::Size());
+    Step();
+  }
+  void Tap(Vector2 point = {0.5f, 0.4f}) { Swipe(point, point); }
+  void Press(Key key, double seconds = 0.4) {
+    Input::Inject::KeyPress(key);
+    StepSeconds(seconds);
+  }
+
+  /// Across all lanes.
+  Handle<SceneObject> PutWallAhead(float distance) {
+    SceneObject* wall = SceneObject::Create("Wall");
+    wall->SetLayer(Layers::Environment.Value());
+    wall->SetPosition({0, 15, Feet().z + distance});
+    wall->AddComponent<BoxCollider>()->SetSize({60, 30, 2});
+    return wall;
+  }
+
+  static std::vector<std::string> Texts() {
+    std::vector<std::string> texts;
+    for (const Label* label : FindObject("Trial/Screens")->GetComponentsInChildren<Label>()) texts.push_back(label->Text());
+    return texts;
+  }
+
+ private:
+  Harness::TemporaryFolder _saves;
+  std::optional<TrialGame> _game;
+};
+
+TEST_F(TrialTest, ATapStartsACrashEndsAndATapStartsAgain) {
+  StepSeconds(1);
+  EXPECT_THAT(Texts(), AllOf(Contains("Play"), Not(Contains("Best"))));
+  Tap();
+  ASSERT_EQ(Game()->Phase(), Running);
+  const Handle wall = PutWallAhead(400);
+  StepSeconds(3);
+  Swipe({0.5f, 0.4f}, {0.2f, 0.4f});
+
+  ASSERT_TRUE(Game().StepInto(Crashed));
+  EXPECT_NEAR(Feet().x, -20, 0.01);
+  // A finger that comes down too late for the wall does not sweep the result away.
+  Input::Inject::TouchDown(0, {200, 300});
+  ASSERT_TRUE(Game().StepInto(Result));
+  Input::Inject::TouchUp(0, {200, 300});
+  StepSeconds(1);
+  EXPECT_THAT(Texts(), UnorderedElementsAre("You ran", "39 m", "9", "Best", "39 m", "New best!", "Run again"));
+
+  Destroy(wall);
+  Tap();
+  ASSERT_TRUE(Game().StepInto(Running, 0.2));
+  StepSeconds(0.5);
+  EXPECT_THAT(Texts(), ElementsAre("5 m", "0"));
+  EXPECT_NEAR(Feet().x, 0, 0.01);
+
+  PutWallAhead(50);
+  ASSERT_TRUE(Game().StepInto(Result));
+  EXPECT_THAT(Texts(), AllOf(Contains("10 m"), Contains("39 m"), Not(Contains("New best!"))));
+
+  RestartEngine();
+  Open();
+  EXPECT_THAT(Texts(), IsSupersetOf({"Best", "39 m"}));
+}
+
+TEST_F(TrialTest, TheKeyThatStartsDoesNotSteerAndTheNextOneDoesAtOnce) {
+  Press(Key::Left);
+  EXPECT_EQ(Game()->Phase(), Running);
+  EXPECT_EQ(Feet().x, 0);
+
+  Input::Inject::KeyPress(Key::Right);
+  Step();
+  EXPECT_TRUE(Game()->Runner().IsChangingLane());
+}
+
+TEST_F(TrialTest, AStumbleIsSurvivedUnlessAnotherFollowsSoon) {
+  const auto brushTheSide = [this](Key key) {
+    Press(key);
+    Press(key);
+  };
+  Press(Key::Enter, 0.1);
+  brushTheSide(Key::Left);
+  EXPECT_THAT(Texts(), Contains("Careful!"));
+  Press(Key::Right, 2.9);
+  EXPECT_THAT(Texts(), Not(Contains("Careful!")));
+
+  brushTheSide(Key::Right);
+  Press(Key::Left, 0.32);
+  Press(Key::Right, 0.32);
+  ASSERT_EQ(Game()->Phase(), Running);
+  Press(Key::Right, 0.04);
+  EXPECT_EQ(Game()->Phase(), Crashed);
+}
+
+TEST_F(TrialTest, APauseHoldsEverythingAndEndsWithACountdown) {
+  const std::pair<const char*, std::function<void()>> ways[] = {
+      {"Escape", [this] { Press(Key::Escape, 0.04); }},
+      {"the button", [this] { Tap({0.1f, 0.94f}); }},
+      {"losing the focus", [] { Application::Current().SetFocus(false); }}};
+  std::vector<int> counts;
+  Game()->OnCountdown.Add([&](int count) { counts.push_back(count); });
+  Tap();
+
+  for (const auto& [name, pause] : ways) {
+    SCOPED_TRACE(name);
+    StepSeconds(0.5);
+    pause();
+    const Vector3 feet = Feet();
+    StepSeconds(2);
+    ASSERT_EQ(Game()->Phase(), Paused);
+    Press(Key::Left, 0.2);
+    Press(Key::Left, 1.4);
+    EXPECT_EQ(Feet(), feet);
+
+    ASSERT_TRUE(Game().StepInto(Running, 0.2));
+    EXPECT_THAT(std::exchange(counts, {}), ElementsAre(3, 2, 1));
+    StepSeconds(0.2);
+    EXPECT_GT(Feet().z, feet.z + 15);
+    EXPECT_EQ(Feet().x, 0);
+  }
+}
+
+TEST_F(TrialTest, HeIsDrawnAtAnEvenPaceAtAnyFrameRate) {
+  Tap();
+  const SceneObject& figure = *FindObject("Trial/Looks");
+  for (const double rate : {30, 60, 144}) {
+    for (int frame = 0; frame < 30; ++frame) {
+      const float before = figure.Position().z;
+      Step(1, 1 / rate);
+      ASSERT_NEAR((figure.Position().z - before) * rate, 110.5, 1) << rate << " frames a second";
+    }
+  }
+}
+
+class CameraTest : public Harness::EngineTest, public WithParamInterface<std::pair<int, int>> {};
+
+TEST_P(CameraTest, ShowsAllOfHimAndTouchesNothing) {
+  Screen::SetSize(GetParam().first, GetParam().second);
+  TrialGame game(Engine(), "Demo", GetParam().first);
+  const Handle camera = Camera::Main();
+  std::array<Handle<Collider>, 1> touched;
+  for (int frame = 0; frame < 3 * 60 * 60; ++frame) {
+    Step(1, 1 / 60.0);
+    ASSERT_EQ(Physics::OverlapSphere(camera->Owner()->Position(), 3.5f, touched, Layers::Environment.Mask()), 0)
+        << "at " << game->Distance();
+    for (const float height : {0, 12}) {
+      const Vector3 seen = camera->WorldToViewportPoint(game->Runner().DrawnPosition() + Axis::Up * height);
+      ASSERT_THAT((std::array{seen.x, seen.y}), Each(AllOf(Gt(0.05), Lt(0.95)))) << "at " << game->Distance();
+    }
+  }
+  EXPECT_GT(game->Metres(), 2500);
+}
+
+INSTANTIATE_TEST_SUITE_P(Window, CameraTest, Values(std::pair(540, 960), std::pair(300, 1000), std::pair(1920, 800)),
+                         [](const auto& info) { return Format("{0}x{1}", info.param.first, info.param.second); });
+
+}  // namespace
+}  // namespace Tevo::Vaskor
