@@ -5,6 +5,7 @@
 #include "harness/AllocationCounter.h"
 #include "harness/TrialGame.h"
 #include "platform/loop/Module.h"
+#include "platform/rendering/FramePlan.h"
 #include "platform/rendering/Graphics.h"
 #include "run/trial/bot/Bot.h"
 

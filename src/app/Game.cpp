@@ -2,6 +2,7 @@
 
 #include "app/GameTypes.h"
 #include "assets/bundles/AssetBundleSystem.h"
+#include "assets/pooling/PoolManager.h"
 #include "logging/LogManager.h"
 #include "platform/console/Console.h"
 #include "platform/content/Resources.h"
@@ -16,6 +17,7 @@ void StartGame(std::string_view scene) {
   Resources::OpenPackage();
   Components::Logging::LogManager::Instance();
   Vaskor::AssetBundleSystem::Instance()->Initialize();
+  Components::Pooling::PoolManager::SetBalancingEnabled(true);
   Scenes::Load(scene.empty() ? "Run" : scene);
 }
 

@@ -3,14 +3,26 @@
 #include "art/ArtTypes.h"
 #include "platform/types/TypeBuilder.h"
 #include "run/MainCharacterSystem.h"
+#include "run/trial/CoinCollector.h"
+#include "run/trial/Reveal.h"
+#include "run/trial/TrialCamera.h"
+#include "run/trial/TrialControls.h"
+#include "run/trial/TrialFigure.h"
+#include "run/trial/TrialRun.h"
+#include "run/trial/TrialScreens.h"
+#include "run/trial/TrialTrack.h"
+#include "run/trial/bot/DemoPlayer.h"
 #include "track/TrackTypes.h"
 
 namespace Tevo {
 
 void RegisterRunTypes() {
+  using namespace Vaskor;
   RegisterTrackTypes();
   RegisterArtTypes();
-  RegisterDerived<Vaskor::MainCharacterSystem, Common::SystemAsset>();
+  RegisterDerived<MainCharacterSystem, Common::SystemAsset>();
+  RegisterAll<TrialTrack, TrialRun, TrialControls, CoinCollector, DemoPlayer>();
+  RegisterAll<TrialFigure, TrialCamera, TrialScreens, Reveal>();
 }
 
 }  // namespace Tevo

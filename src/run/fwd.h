@@ -2,6 +2,15 @@
 
 #include "track/fwd.h"
 
-namespace Tevo::Vaskor {
-class MainCharacterSystem;
+namespace Tevo::RunnerCore {
+class BendShaderSystem;
 }
+
+namespace Tevo::Vaskor {
+
+class MainCharacterSystem;
+class Reveal;
+class TrialRun;
+class TrialTrack;
+
+}  // namespace Tevo::Vaskor

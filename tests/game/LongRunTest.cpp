@@ -4,6 +4,7 @@
 #include "harness/TrialGame.h"
 #include "platform/device/Memory.h"
 #include "platform/objects/World.h"
+#include "platform/rendering/FramePlan.h"
 #include "platform/rendering/Graphics.h"
 #include "platform/rendering/Renderer.h"
 #include "runner/character/CharacterMotor.h"

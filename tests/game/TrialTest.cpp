@@ -19,6 +19,7 @@ namespace {
 
 using namespace testing;
 using enum TrialPhase;
+using Platform::Key;
 using Harness::TrialGame;
 
 /// Plays with fingers and keys alone, and reads what the screen says.

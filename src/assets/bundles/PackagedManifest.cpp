@@ -35,7 +35,8 @@ Handle<BundleManifest> TakeManifest(const Handle<AssetBundle>& bundle) {
 void Remember(const std::string& sha1) {
   const std::string stored = Preferences::GetString(PackagedManifest::Sha1Key);
   if (stored == sha1) return;
-  Abs::Log.LogWarningFormat("The packaged manifest has the SHA1 '{0}', while '{1}' was stored.", sha1, stored);
+  // Not vital: every first start and every update gets here.
+  Abs::Log.LogWarningFormat(Abs::LogLevels::Echo, "The packaged manifest has the SHA1 '{0}', while '{1}' was stored.", sha1, stored);
   Preferences::SetString(PackagedManifest::Sha1Key, sha1);
 }
 

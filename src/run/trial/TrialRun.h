@@ -1,7 +1,7 @@
 #pragma once
 
 #include "run/fwd.h"
-#include "runner/character/CharacterMotorEvents.h"
+#include "runner/character/CharacterMotor.h"
 
 namespace Tevo::Vaskor {
 

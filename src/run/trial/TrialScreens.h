@@ -5,8 +5,6 @@
 
 namespace Tevo::Vaskor {
 
-class Reveal;
-
 /// Shows the panels that belong to the run's phase, and fills in their numbers.
 class TrialScreens : public Component {
  public:

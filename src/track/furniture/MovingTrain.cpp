@@ -42,7 +42,7 @@ void MovingTrain::HandleChunkDespawned() {
 void MovingTrain::HandleFrame() {
   if (!_characterMotor) return;
   if (_characterMotor->CanAccelerateForward())
-    _distance = (Owner()->Position().z - _characterMotor->WorldBodyCenterPosition().z) * _speed;
+    _distance = (Owner()->Position().z - _characterMotor->DrawnPosition().z) * _speed;
   else
     _distance -= _characterMotor->ForwardSpeedTarget() * Time::DeltaTime() * _speed;
 
