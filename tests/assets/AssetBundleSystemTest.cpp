@@ -1,4 +1,7 @@
 #include "BundleTest.h"
+#include "assets/bundles/AbsLog.h"
+#include "log/LogCategorySettings.h"
+#include "platform/base/ScopeExit.h"
 #include "assets/bundles/AbsStreamingAssetsMode.h"
 #include "assets/bundles/loaders/AssetLoadersAsync.h"
 #include "log/Log.h"
@@ -70,6 +73,10 @@ TEST_F(Bundles, StartingUpReadsTheManifestAndRemembersItsHash) {
   Pack(Cities);
   EXPECT_EQ(AssetBundleSystem::BundlesDeliveryMode(), BundlesDeliveryMode::Simulation);
   EXPECT_THROW(LoadPoster("rome"), InvalidOperationError);
+  Components::Logging::LogCategorySettings talkative;
+  talkative.logLevel = static_cast<int>(Abs::LogLevels::Echo);
+  Log::AssetBundleSystem.ApplySetting(talkative);
+  const ScopeExit quieten([] { Log::AssetBundleSystem.ResetSetting(); });
   std::vector<bool> outcomes;
   const Action<bool> note = [&](bool hasSucceeded) { outcomes.push_back(hasSucceeded); };
   System().InitializeAsync(note);

@@ -62,6 +62,7 @@ class LongRunTest : public Harness::EngineTest, public WithParamInterface<int> {
 
 TEST_P(LongRunTest, TheBotRunsForTenMinutes) {
   ASSERT_TRUE(Game.StepInto(TrialPhase::Running));
+  ASSERT_TRUE(StepUntil([&] { return Game->Distance() > 0; }, 5));
   ASSERT_NO_FATAL_FAILURE(RunMinutes(6));
   const double objects = ModuleOf<World>().CountObjects(), bytes = Memory::BytesInUse();
   ASSERT_NO_FATAL_FAILURE(RunMinutes(4));

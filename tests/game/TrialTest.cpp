@@ -26,6 +26,8 @@ using Harness::TrialGame;
 class TrialTest : public Harness::EngineTest {
  protected:
   TrialTest() { Open(); }
+  // The game saves as it ends, so it must end before the folder does.
+  ~TrialTest() override { RestartEngine(); }
 
   void Open() {
     AppFolders::SetPersistent(_saves.Path());
@@ -162,6 +164,7 @@ TEST_F(TrialTest, APauseHoldsEverythingAndEndsWithACountdown) {
 
 TEST_F(TrialTest, HeIsDrawnAtAnEvenPaceAtAnyFrameRate) {
   Tap();
+  StepSeconds(0.2);
   const SceneObject& figure = *FindObject("Trial/Looks");
   for (const double rate : {30, 60, 144}) {
     for (int frame = 0; frame < 30; ++frame) {
@@ -177,10 +180,13 @@ class CameraTest : public Harness::EngineTest, public WithParamInterface<std::pa
 TEST_P(CameraTest, ShowsAllOfHimAndTouchesNothing) {
   Screen::SetSize(GetParam().first, GetParam().second);
   TrialGame game(Engine(), "Demo", GetParam().first);
+  Step();
   const Handle camera = Camera::Main();
   std::array<Handle<Collider>, 1> touched;
   for (int frame = 0; frame < 3 * 60 * 60; ++frame) {
+    const float heightBefore = camera->Owner()->Position().y;
     Step(1, 1 / 60.0);
+    ASSERT_NEAR(camera->Owner()->Position().y, heightBefore, 3) << "at " << game->Distance();
     ASSERT_EQ(Physics::OverlapSphere(camera->Owner()->Position(), 3.5f, touched, Layers::Environment.Mask()), 0)
         << "at " << game->Distance();
     for (const float height : {0, 12}) {

@@ -18,8 +18,8 @@ constexpr float PhoneAspect = 9.f / 16;
 constexpr float LeaveTitleSeconds = 0.9f;
 constexpr float SidewaysStiffness = 12;
 constexpr float ClimbSeconds = 0.11f;
-/// Above a roof: what it likes to keep, and what it never goes below.
-constexpr float Headroom = 11, LeastHeadroom = 4;
+/// Above an obstacle and beside it: what it likes to keep, and what it needs to cut nothing open.
+constexpr float Headroom = 11, Clearance = 4.8f, LeastClearance = 3.6f;
 
 /// The height of the tallest obstacle that stands between two places on the ground plan, or within `margin` of them.
 float TallestBetween(Vector3 one, Vector3 other, float margin) {
@@ -90,14 +90,14 @@ void TrialCamera::Follow(Vector3 feet) {
   if (seconds <= 0) return;
   _eye.x = Lerp(_eye.x, feet.x * _laneFollow, 1 - std::exp(-SidewaysStiffness * seconds));
   _eye.y = SmoothDamp(_eye.y, WantedHeight(feet), _climbSpeed, ClimbSeconds, seconds);
-  _eye.y = std::max(_eye.y, TallestBetween(_eye, _eye, _camera->Near) + LeastHeadroom);
+  _eye.y = std::max(_eye.y, TallestBetween(_eye, _eye, LeastClearance) + LeastClearance);
 }
 
 float TrialCamera::WantedHeight(Vector3 feet) const {
   constexpr float MostLag = 14;
   const float ground = std::min(_run->Runner().LastGroundedY(), feet.y);
   const float followed = std::max(Lerp(ground, feet.y, _jumpFollow), feet.y - MostLag);
-  return std::max(followed + _runShot.Eye.y, TallestBetween(_eye, feet, _camera->Near + 1) + Headroom);
+  return std::max(followed + _runShot.Eye.y, TallestBetween(_eye, feet, Clearance) + Headroom);
 }
 
 // A window narrower than a phone shows as much to the sides as a phone does.

@@ -16,6 +16,9 @@ void CharacterInputController::Describe(TypeBuilder<CharacterInputController>& t
   type.Field("_runPaused", &CharacterInputController::_runPaused);
 }
 
+// Made before this is enabled, the input has the earlier turn in a frame, and no gesture waits for the next.
+void CharacterInputController::HandleWake() { TevoInput::Instance(); }
+
 void CharacterInputController::HandleEnable() {
   TevoInput::Instance()->OnGestureInput.Add(this, &CharacterInputController::HandleGesture);
 }

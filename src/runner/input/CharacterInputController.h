@@ -15,6 +15,7 @@ class CharacterInputController : public Component {
   static void Describe(TypeBuilder<CharacterInputController>& type);
 
  private:
+  void HandleWake() override;
   void HandleEnable() override;
   void HandleDisable() override;
   void HandleFrame() override;
