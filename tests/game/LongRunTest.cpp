@@ -3,6 +3,7 @@
 #include "harness/EngineTest.h"
 #include "harness/TrialGame.h"
 #include "platform/device/Memory.h"
+#include "platform/maths/Random.h"
 #include "platform/objects/World.h"
 #include "platform/rendering/FramePlan.h"
 #include "platform/rendering/Graphics.h"
@@ -15,6 +16,8 @@ namespace {
 using namespace testing;
 
 constexpr int StepsPerMinute = 3000;
+/// Two at top speed: a pad pulls him onto its arc.
+constexpr float LongestStep = 7.6f;
 
 /// The longest stretch without a house on one side (-1 or 1) of the street, as far as the fog lets one see.
 float WidestGap(float runnerZ, float side) {
@@ -24,7 +27,8 @@ float WidestGap(float runnerZ, float side) {
     for (const Renderer* renderer : root->GetComponentsInChildren<Renderer>()) {
       const Bounds box = renderer->WorldBounds();
       const bool isHouse = box.Center.x * side > 50 && box.Size.y > 40 && box.Size.x < 100;
-      if (isHouse && renderer->IsRunning() && box.Min().z < runnerZ + Ahead) houses.push_back({box.Min().z, box.Max().z});
+      if (isHouse && renderer->IsRunning() && box.Min().z < runnerZ + Ahead)
+        houses.push_back({box.Min().z, box.Max().z});
     }
   }
   std::sort(houses.begin(), houses.end());
@@ -43,12 +47,14 @@ class LongRunTest : public Harness::EngineTest, public WithParamInterface<int> {
     Game->OnStumble.Add([this] { ADD_FAILURE() << "A stumble at " << Game->Distance(); });
   }
 
-  void RunMinutes(int minutes) {
-    for (int step = 0; step < minutes * StepsPerMinute; ++step) {
+  void RunTenMinutes() {
+    ASSERT_TRUE(Game.StepInto(TrialPhase::Running));
+    ASSERT_TRUE(StepUntil([&] { return Game->Distance() > 0; }, 5));
+    for (int step = 0; step < 10 * StepsPerMinute; ++step) {
       const float before = Game->Distance();
       Step();
       ASSERT_EQ(Game->Phase(), TrialPhase::Running) << "at " << before;
-      ASSERT_THAT(Game->Distance() - before, AllOf(Gt(0), Lt(5))) << "at " << before;
+      ASSERT_THAT(Game->Distance() - before, AllOf(Gt(0), Lt(LongestStep))) << "at " << before;
       ASSERT_LE(ModuleOf<Graphics>().LastFrame().DrawCallCount(), 150) << "at " << before;
       if (step % 100 != 0) continue;
       for (const float side : {-1, 1})
@@ -60,18 +66,21 @@ class LongRunTest : public Harness::EngineTest, public WithParamInterface<int> {
   int WorldResets = 0;
 };
 
-TEST_P(LongRunTest, TheBotRunsForTenMinutes) {
-  ASSERT_TRUE(Game.StepInto(TrialPhase::Running));
-  ASSERT_TRUE(StepUntil([&] { return Game->Distance() > 0; }, 5));
-  ASSERT_NO_FATAL_FAILURE(RunMinutes(6));
-  const double objects = ModuleOf<World>().CountObjects(), bytes = Memory::BytesInUse();
-  ASSERT_NO_FATAL_FAILURE(RunMinutes(4));
-
+// A pool gains an instance whenever more of its kind are in use than ever before, which new track keeps bringing about,
+// if ever more rarely. So growth is measured over a second run on the same track, where only a leak can cause it.
+TEST_P(LongRunTest, TheBotRunsForTenMinutesTwiceAndNothingGrows) {
+  ASSERT_NO_FATAL_FAILURE(RunTenMinutes());
   EXPECT_EQ(WorldResets, 2);
-  EXPECT_GT(Game->Coins(), 1000);
-  // A pool still gains an instance whenever more of a kind are in sight than ever before.
-  EXPECT_LT(ModuleOf<World>().CountObjects(), 1.05 * objects);
-  EXPECT_LT(Memory::BytesInUse(), 1.02 * bytes);
+  EXPECT_GT(Game->Coins(), 2000);
+  const std::int64_t objects = ModuleOf<World>().CountObjects(), bytes = Memory::BytesInUse();
+
+  Game->Runner().Events()->OnFrontalImpact.Raise({});
+  Random::Seed(GetParam());
+  ASSERT_NO_FATAL_FAILURE(RunTenMinutes());
+  // He does not run it quite the same way. A leak of one object a chunk would make 170.
+  EXPECT_LT(ModuleOf<World>().CountObjects(), objects + 100);
+  EXPECT_LT(Memory::BytesInUse() - bytes, 100'000);
+
   EXPECT_THAT(Lines.TakeWarnings(), IsEmpty());
   EXPECT_THAT(Lines.TakeInfos(), IsEmpty());
 }

@@ -19,8 +19,8 @@ namespace {
 
 using namespace testing;
 using enum TrialPhase;
-using Platform::Key;
 using Harness::TrialGame;
+using Platform::Key;
 
 /// Plays with fingers and keys alone, and reads what the screen says.
 class TrialTest : public Harness::EngineTest {
@@ -62,7 +62,8 @@ class TrialTest : public Harness::EngineTest {
 
   static std::vector<std::string> Texts() {
     std::vector<std::string> texts;
-    for (const Label* label : FindObject("Trial/Screens")->GetComponentsInChildren<Label>()) texts.push_back(label->Text());
+    for (const Label* label : FindObject("Trial/Screens")->GetComponentsInChildren<Label>())
+      texts.push_back(label->Text());
     return texts;
   }
 
@@ -137,7 +138,10 @@ TEST_F(TrialTest, AStumbleIsSurvivedUnlessAnotherFollowsSoon) {
 TEST_F(TrialTest, APauseHoldsEverythingAndEndsWithACountdown) {
   const std::pair<const char*, std::function<void()>> ways[] = {
       {"Escape", [this] { Press(Key::Escape, 0.04); }},
-      {"the button", [this] { Tap({0.1f, 0.94f}); }},
+      {"the button",
+       [this] {
+         Tap({0.1f, 0.94f});
+       }},
       {"losing the focus", [] { Application::Current().SetFocus(false); }}};
   std::vector<int> counts;
   Game()->OnCountdown.Add([&](int count) { counts.push_back(count); });

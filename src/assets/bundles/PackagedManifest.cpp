@@ -36,7 +36,8 @@ void Remember(const std::string& sha1) {
   const std::string stored = Preferences::GetString(PackagedManifest::Sha1Key);
   if (stored == sha1) return;
   // Not vital: every first start and every update gets here.
-  Abs::Log.LogWarningFormat(Abs::LogLevels::Echo, "The packaged manifest has the SHA1 '{0}', while '{1}' was stored.", sha1, stored);
+  Abs::Log.LogWarningFormat(Abs::LogLevels::Echo, "The packaged manifest has the SHA1 '{0}', while '{1}' was stored.",
+                            sha1, stored);
   Preferences::SetString(PackagedManifest::Sha1Key, sha1);
 }
 

@@ -16,6 +16,9 @@ namespace {
 
 constexpr float PhoneAspect = 9.f / 16;
 constexpr float LeaveTitleSeconds = 0.9f;
+constexpr float SettleAfterCrashSeconds = 1.1f;
+/// As shares of the angle from the picture's middle to its lower edge. After a crash he sits above the button.
+constexpr float LowestFeet = 0.82f, LowestFeetAfterCrash = 0.52f;
 constexpr float SidewaysStiffness = 12;
 constexpr float ClimbSeconds = 0.11f;
 /// Above an obstacle and beside it: what it likes to keep, and what it needs to cut nothing open.
@@ -26,19 +29,18 @@ float TallestBetween(Vector3 one, Vector3 other, float margin) {
   constexpr float AnyHeight = 500;
   const Vector3 reach = glm::abs(other - one) / 2.f + margin;
   std::array<Handle<Collider>, 8> found;
-  const int count = Physics::OverlapBox((one + other) / 2.f, {reach.x, AnyHeight, reach.z}, {}, found,
-                                        Layers::Environment.Mask());
+  const int count =
+      Physics::OverlapBox((one + other) / 2.f, {reach.x, AnyHeight, reach.z}, {}, found, Layers::Environment.Mask());
   float tallest = 0;
   for (int i = 0; i < count; ++i) tallest = std::max(tallest, found[i]->WorldBounds().Max().y);
   return tallest;
 }
 
-/// Tips the view down as far as it takes to keep a point off the picture's lower edge.
-Quaternion TippedToShow(Quaternion view, Vector3 toPoint, float fieldOfView) {
-  constexpr float LowestShare = 0.8f;
+/// Tips the view down as far as it takes to keep a point within so many degrees below its middle.
+Quaternion TippedToShow(Quaternion view, Vector3 toPoint, float mostDegreesDown) {
   const Vector3 seen = glm::inverse(view) * toPoint;
   const float degreesDown = std::atan2(-seen.y, seen.z) * RadiansToDegrees;
-  return view * FromEuler(std::max(0.f, degreesDown - LowestShare * fieldOfView / 2), 0, 0);
+  return view * FromEuler(std::max(0.f, degreesDown - mostDegreesDown), 0, 0);
 }
 
 }  // namespace
@@ -66,11 +68,15 @@ void TrialCamera::HandleWake() { _run->OnReset.Add(this, &TrialCamera::HandleRes
 void TrialCamera::HandleReset() {
   _eye = _run->Runner().DrawnPosition() + _runShot.Eye;
   _climbSpeed = 0;
+  _crashShare = 0;
   _shake = 0;
 }
 
 void TrialCamera::HandleLateFrame() {
+  // Nobody sees the street while it is built, and not drawing it has it done sooner.
+  _camera->CullingMask = _run->IsUnderConstruction() ? 0 : AllLayers;
   const Vector3 feet = _run->Runner().DrawnPosition();
+  if (_run->HasCrashed()) _crashShare = MoveTowards(_crashShare, 1, Time::DeltaTime() / SettleAfterCrashSeconds);
   Follow(feet);
 
   const bool isOnTitle = _run->Phase() == TrialPhase::Title;
@@ -81,23 +87,25 @@ void TrialCamera::HandleLateFrame() {
 
   _camera->FieldOfView = Lerp(FieldOfViewOf(_runShot), FieldOfViewOf(_titleShot), share);
   Owner()->SetPosition(eye + NextShakeOffset());
-  Owner()->SetRotation(TippedToShow(view, feet - eye, _camera->FieldOfView));
+  const float lowestFeet = SmoothStep(LowestFeet, LowestFeetAfterCrash, _crashShare);
+  Owner()->SetRotation(TippedToShow(view, feet - eye, lowestFeet * _camera->FieldOfView / 2));
 }
 
 void TrialCamera::Follow(Vector3 feet) {
   const float seconds = Time::DeltaTime();
   _eye.z = feet.z + _runShot.Eye.z;
   if (seconds <= 0) return;
-  _eye.x = Lerp(_eye.x, feet.x * _laneFollow, 1 - std::exp(-SidewaysStiffness * seconds));
+  _eye.x = Lerp(_eye.x, feet.x * SmoothStep(_laneFollow, 1, _crashShare), 1 - std::exp(-SidewaysStiffness * seconds));
   _eye.y = SmoothDamp(_eye.y, WantedHeight(feet), _climbSpeed, ClimbSeconds, seconds);
   _eye.y = std::max(_eye.y, TallestBetween(_eye, _eye, LeastClearance) + LeastClearance);
 }
 
 float TrialCamera::WantedHeight(Vector3 feet) const {
-  constexpr float MostLag = 14;
+  constexpr float MostLag = 14, ForesightSeconds = 0.08f;
   const float ground = std::min(_run->Runner().LastGroundedY(), feet.y);
   const float followed = std::max(Lerp(ground, feet.y, _jumpFollow), feet.y - MostLag);
-  return std::max(followed + _runShot.Eye.y, TallestBetween(_eye, feet, Clearance) + Headroom);
+  const Vector3 soon = feet + Vector3(_run->Runner().Velocity.x * ForesightSeconds, 0, -Clearance);
+  return std::max(followed + _runShot.Eye.y, TallestBetween(_eye, soon, Clearance) + Headroom);
 }
 
 // A window narrower than a phone shows as much to the sides as a phone does.

@@ -48,6 +48,7 @@ class TrialCamera : public Component {
   float _climbSpeed = 0;
   /// From 1 on the title to 0 in the run.
   float _titleShare = 0;
+  float _crashShare = 0;
   float _shake = 0;
 };
 

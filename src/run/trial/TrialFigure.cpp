@@ -109,8 +109,8 @@ void TrialFigure::Turn() {
 float TrialFigure::CastShadow() {
   constexpr float Knee = 3, HalfSizeHeight = 40;
   const Vector3 feet = Owner()->Position();
-  const auto ground =
-      Physics::Raycast({feet + Axis::Up * Knee, Axis::Down}, Infinity, Layers::Environment.Mask() | Layers::Ground.Mask());
+  const auto ground = Physics::Raycast({feet + Axis::Up * Knee, Axis::Down}, Infinity,
+                                       Layers::Environment.Mask() | Layers::Ground.Mask());
   _shadow->SetActive(ground.has_value());
   if (!ground) return Infinity;
 

@@ -34,6 +34,8 @@ class TrialRun : public Component {
   void CollectCoin();
 
   TrialPhase Phase() const { return _phase; }
+  bool IsUnderConstruction() const { return _phase == TrialPhase::Loading || _phase == TrialPhase::Preparing; }
+  bool HasCrashed() const { return _phase == TrialPhase::Crashed || _phase == TrialPhase::Result; }
   CharacterMotor& Runner() const { return *_runner; }
   /// In world units.
   float Distance() const { return _distance; }

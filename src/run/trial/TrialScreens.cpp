@@ -40,7 +40,7 @@ void TrialScreens::HandleWake() {
 }
 
 void TrialScreens::HandlePhase(TrialPhase phase) {
-  _curtain->SetShown(phase == Loading || phase == Preparing);
+  _curtain->SetShown(_run->IsUnderConstruction());
   _title->SetShown(phase == Title);
   _titleBest->SetShown(phase == Title && _run->BestMetres() > 0);
   _hud->SetShown(phase == Running || phase == Paused || phase == Countdown);

@@ -15,6 +15,7 @@ using RunnerCore::WorldConstants::CellWidth;
 constexpr float RollingHeight = 4.5f;
 /// How far the floor may rise or drop under his feet in one step.
 constexpr float Stride = 2.5f;
+constexpr float Sole = 0.5f;
 
 constexpr float CoinWorth = 1;
 constexpr float GestureCost = 0.6f;
@@ -23,6 +24,11 @@ constexpr float CloseShaveCost = 4;
 constexpr float CrashCost = 1000;
 /// How much earlier or later than he means to a gesture may take effect.
 constexpr float DoubtSeconds = 0.07f;
+
+bool CanBeRunOn(const Sighting& thing) {
+  constexpr float ShortestRoof = 20;
+  return thing.What == Kind::Ramp || (thing.What == Kind::Block && thing.Max.z - thing.Min.z > ShortestRoof);
+}
 
 float LaneAimedAt(const CharacterMotor& motor) {
   const float lanes = motor.WorldPlacerPosition().x / CellWidth;
@@ -41,7 +47,7 @@ ImaginedRunner::ImaginedRunner(const CharacterMotor& motor, float rolledSeconds)
       _speed(motor.Velocity.z > 0 ? motor.Velocity.z : _runSpeed),
       _climbSpeed(motor.Grounded() ? 0 : motor.Velocity.y),
       _isGrounded(motor.Grounded()),
-      _hasJumped(!motor.Grounded() && !motor.IsChangingLane()),
+      _hasJumped(motor.IsAirJumping() || !(motor.Grounded() || motor.IsChangingLane())),
       _rollSecondsLeft(rolledSeconds > 0 ? _config->RollDuration - rolledSeconds : 0) {
   _feet.z = 0;
   if (!motor.IsChangingLane()) _feet.x = _laneX;
@@ -97,14 +103,14 @@ bool ImaginedRunner::IsAlong(const Sighting& thing, float reach) const {
 }
 
 void ImaginedRunner::Advance(float seconds, std::span<const Sighting> sightings) {
-  const float reachableY = _feet.y + Stride;
+  const float formerY = _feet.y;
   Move(seconds);
 
   float floor = 0;
   for (const Sighting& thing : sightings) {
-    const bool isSolid = thing.What == Kind::Block || thing.What == Kind::Ramp;
-    if (isSolid && IsAlong(thing, _radius) && thing.TopAt(_feet.z) <= reachableY)
-      floor = std::max(floor, thing.TopAt(_feet.z));
+    if (!CanBeRunOn(thing) || !IsAlong(thing, _radius)) continue;
+    const float top = thing.TopAt(_feet.z);
+    if (top <= formerY + (_isGrounded || thing.What == Kind::Ramp ? Stride : Sole)) floor = std::max(floor, top);
   }
   StandOn(floor);
   for (const Sighting& thing : sightings) Meet(thing, seconds);
@@ -146,10 +152,16 @@ void ImaginedRunner::Meet(const Sighting& thing, float seconds) {
 }
 
 void ImaginedRunner::MeetObstacle(const Sighting& obstacle) {
-  constexpr float Sole = 0.5f;
-  if (!IsAlong(obstacle, _radius + _speed * DoubtSeconds)) return;
-  if (_feet.y + Height() <= obstacle.Min.y || _feet.y + Sole >= obstacle.TopAt(_feet.z)) return;
-  _score -= IsAlong(obstacle, _radius) ? CrashCost : CloseShaveCost;
+  constexpr float SpareHeight = 3;
+  if (!IsAlong(obstacle, _radius + _speed * DoubtSeconds) || _feet.y + Height() <= obstacle.Min.y) return;
+
+  const float above = _feet.y - obstacle.TopAt(_feet.z);
+  if (above < -Sole) {
+    _score -= IsAlong(obstacle, _radius) ? CrashCost : CloseShaveCost;
+  } else if (IsChangingLane()) {
+    // A ramp flings him about when he crosses it, and the edge of a roof trips him.
+    if (obstacle.What == Kind::Ramp || (_hasJumped && above < SpareHeight)) _score -= CloseShaveCost;
+  }
 }
 
 }  // namespace Tevo::Vaskor

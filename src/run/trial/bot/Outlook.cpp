@@ -41,9 +41,9 @@ const std::vector<Sighting>& Outlook::LookFrom(Vector3 feet) {
   constexpr float Behind = 10, Height = 200;
   const Vector3 middle(0, 0, feet.z + (SightDistance - Behind) / 2);
   const Vector3 reach(RunnerCore::WorldConstants::CellWidth, Height, (SightDistance + Behind) / 2);
-  const int count = Physics::OverlapBox(middle, reach, {}, _colliders,
-                                        Layers::Environment.Mask() | Layers::CharacterTrigger.Mask(),
-                                        Physics::Triggers::Include);
+  const int count =
+      Physics::OverlapBox(middle, reach, {}, _colliders, Layers::Environment.Mask() | Layers::CharacterTrigger.Mask(),
+                          Physics::Triggers::Include);
   _sightings.clear();
   for (int i = 0; i < count; ++i) {
     std::optional<Sighting> sighting = Recognise(*_colliders[i]);
