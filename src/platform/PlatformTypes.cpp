@@ -5,6 +5,7 @@
 #include "platform/content/ContentTypes.h"
 #include "platform/device/Device.h"
 #include "platform/maths/MathsTypes.h"
+#include "platform/network/Network.h"
 #include "platform/objects/ObjectTypes.h"
 #include "platform/physics/PhysicsTypes.h"
 #include "platform/rendering/RenderingTypes.h"
@@ -25,6 +26,7 @@ void RegisterPlatformTypes() {
   RegisterTextTypes();
   RegisterPhysicsTypes();
   RegisterInterfaceTypes();
+  RegisterNetworkTypes();
   RegisterDeviceTypes();
   RegisterTweenTypes();
 }

@@ -22,7 +22,8 @@ class EngineTest : public testing::Test {
 
   void Step(int frames = 1, double frameSeconds = FrameSeconds);
   void StepSeconds(double seconds);
-  /// Steps until the condition holds; false when it does not within the limit.
+  /// Steps until the condition holds; false when it does not within the limit. While an HTTP request is under way,
+  /// a frame takes as long as it really would.
   [[nodiscard]] bool StepUntil(const std::function<bool()>& condition, int mostFrames = 1000);
 
   /// Starts a task, steps until it ends, and returns its value or throws its error.

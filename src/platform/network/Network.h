@@ -1,0 +1,33 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace Platform {
+
+enum class Reachability : std::uint8_t { NotReachable, ViaCarrier, ViaLocalNetwork };
+
+/// The device's connection. Any thread may ask.
+namespace Network {
+
+/// Whether the device has a way out, not whether anybody answers there. A stepped run, which must not depend on the
+/// machine, is on a local network.
+Reachability CurrentReachability();
+/// Holds until the engine ends; nothing gives the word back to the machine.
+void SetReachability(std::optional<Reachability> reachability);
+/// True when it was set to NotReachable. New requests and connections then fail to connect, as they really would.
+bool IsCutOff();
+
+/// This machine's IPv4 addresses, those that only it can reach last.
+std::vector<std::string> OwnAddresses();
+
+/// Whether any HTTP request is under way.
+bool IsBusy();
+
+}  // namespace Network
+
+void RegisterNetworkTypes();
+
+}  // namespace Platform

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <map>
+#include <mutex>
+#include <thread>
+#include <vector>
+
+#include "platform/loop/Module.h"
+#include "platform/network/HttpCall.h"
+#include "platform/network/HttpRequest.h"
+
+namespace Platform {
+
+class Transfer;
+
+/// The one thread that carries every request. It starts with the first, and when the application quits it cancels
+/// what is left, so that nobody waits for an answer any longer.
+class Transfers : public Module {
+ public:
+  Transfers();
+  ~Transfers() override;
+
+  HttpCall Start(HttpRequest request);
+  bool IsBusy() const { return _unfinishedCount > 0; }
+
+  void HandleQuit() override;
+
+ private:
+  void Serve();
+  /// False when it is time to stop.
+  bool BeginArrivals();
+  void EndFinished();
+  void EndCancelled(bool all);
+  std::unique_ptr<Transfer> TakeOut(void* handle);
+
+  void* _multi = nullptr;
+  std::map<void*, std::unique_ptr<Transfer>> _running;  // By libcurl's handle; the thread's own.
+  std::atomic<int> _unfinishedCount = 0;
+  std::thread _thread;
+
+  std::mutex _mutex;
+  std::vector<std::unique_ptr<Transfer>> _arrivals;
+  bool _isClosed = false;
+};
+
+}  // namespace Platform
