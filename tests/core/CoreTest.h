@@ -4,11 +4,13 @@
 
 #include "core/CoreTypes.h"
 #include "harness/EngineTest.h"
+#include "harness/Fields.h"
 #include "platform/objects/Component.h"
 #include "platform/types/Types.h"
 
 namespace Tevo {
 
+using Harness::Field;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -16,14 +18,6 @@ using testing::IsEmpty;
 class CoreTest : public Harness::EngineTest {
  protected:
   CoreTest() { RegisterCoreTypes(); }
-
-  /// A designer field of an object or record, as content would reach it.
-  template <class Value, class Record>
-  static Value& Field(Record& record, std::string_view name) {
-    const FieldInfo* field = TypeOf<Record>().FindField(name);
-    if (!field || *field->Value->CppType != typeid(Value)) throw ArgumentError("No such field: " + std::string(name));
-    return *static_cast<Value*>(field->In(&record));
-  }
 
   /// A new object with one T, which `configure` sets up before it wakes.
   template <class T>

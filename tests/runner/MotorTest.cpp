@@ -1,6 +1,7 @@
 #include "RunnerFixture.h"
 #include "core/channels/EventChannel.h"
 #include "core/scene/Layers.h"
+#include "harness/Fields.h"
 #include "harness/GameLayers.h"
 #include "meta/IGameState.h"
 #include "platform/physics/CapsuleMover.h"
@@ -96,8 +97,7 @@ struct DebugMenu : Vaskor::IGameState {
 
 TEST_F(Motion, TheTutorialAndTheDebugMenuHoldTheSpeed) {
   auto* tutorial = CreateAsset<Tutorial>();
-  const FieldInfo& field = *TypeOf<CharacterMotor>().FindField("_tutorialSystem");
-  ValueTypeOf<Handle<IRunTutorial>>.SetObject(field.In(AddressOf(*Motor)), tutorial);
+  Harness::Field<Handle<IRunTutorial>>(*Motor, "_tutorialSystem") = tutorial;
   Motor->StartMotor(0);
   Step(10);
   EXPECT_EQ(Motor->ElapsedRunTime(), 0);

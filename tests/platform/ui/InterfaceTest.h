@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "harness/EngineTest.h"
+#include "harness/Fields.h"
 #include "platform/input/Input.h"
 #include "platform/rendering/Screen.h"
 #include "platform/types/Types.h"
@@ -10,6 +11,8 @@
 #include "platform/ui/graphics/Graphic.h"
 
 namespace Platform {
+
+using Harness::SetField;
 
 inline void PrintTo(const Rect& rect, std::ostream* out) {
   *out << "{" << rect.X << ", " << rect.Y << ", " << rect.Width << ", " << rect.Height << "}";
@@ -44,13 +47,6 @@ class InterfaceTest : public Harness::EngineTest {
     T* component = object->AddComponent<T>();
     object->GetComponent<Graphic>()->SetTakesHits(true);
     return component;
-  }
-
-  /// Writes a field as a designer would.
-  template <class T>
-  static void Author(Object* object, std::string_view field, T value) {
-    *static_cast<T*>(object->RunTimeType()->FindField(field)->In(AddressOf(*object))) = value;
-    object->HandleFieldsChanged();
   }
 
   static Rect InWorld(const Component* part) {

@@ -100,7 +100,7 @@ TEST_F(PointerTest, HitsDoNotDependOnWhatShows) {
   auto* group = button->Owner()->AddComponent<CanvasGroup>();
   group->Alpha = 0;
   Add<Graphic>(Root, {0, 0, 600, 800})->SetTakesHits(false);
-  Author(button->GetComponent<Graphic>(), "_touchMargin", 20.f);
+  SetField(button->GetComponent<Graphic>(), "_touchMargin", 20.f);
   Tap({85, 150});
   group->IsInteractable = false;
   Tap({150, 150});
@@ -248,7 +248,7 @@ TEST_F(PointerTest, ContentThatFitsStaysAtTheTop) {
 TEST_F(PointerTest, ASliderRoundsClampsAndMovesItsKnob) {
   auto* slider = Add<Slider>(Root, {100, 0, 400, 50});
   Rectangle* knob = Box(slider->Owner(), {-10, 0, 20, 50});
-  Author(slider, "_knob", Handle(knob));
+  SetField(slider, "_knob", Handle(knob));
   slider->SetRange(0, 4);
   slider->SetWholeNumbers(true);
   std::vector<float> values;
@@ -270,8 +270,8 @@ TEST_F(PointerTest, ADropDownOpensInFrontAndClosesOnAChoiceOrBesideIt) {
   Add<Label>(Add<Button>(list->Owner(), {0, 0, 200, 100})->Owner());
   list->Owner()->SetActive(false);
   auto* caption = Add<Label>(dropDown->Owner());
-  Author(dropDown, "_list", Handle(list->Owner()));
-  Author(dropDown, "_label", Handle(caption));
+  SetField(dropDown, "_list", Handle(list->Owner()));
+  SetField(dropDown, "_label", Handle(caption));
   dropDown->SetOptions({"Low", "Middle", "High"});
   dropDown->OnValueChanged.Add([this](int index) { Note(std::to_string(index)); });
 
