@@ -3,11 +3,14 @@
 #include "app/GameTypes.h"
 #include "assets/bundles/AssetBundleSystem.h"
 #include "assets/pooling/PoolManager.h"
+#include "json/AuthoredText.h"
 #include "logging/LogManager.h"
 #include "platform/console/Console.h"
 #include "platform/content/Resources.h"
 #include "platform/content/Scenes.h"
+#include "platform/device/DeviceSettings.h"
 #include "platform/types/Types.h"
+#include "services/ServiceSettings.h"
 
 namespace Tevo {
 
@@ -15,6 +18,8 @@ void StartGame(std::string_view scene) {
   RegisterGameTypes();
   for (const std::string& line : Types::UsedButNotRegistered()) Console::WriteError("Not registered: {0}", line);
   Resources::OpenPackage();
+  DeviceSettings::Read(Components::Json::ReadAuthoredText).Apply();
+  Vaskor::InstallServices();
   Components::Logging::LogManager::Instance();
   Vaskor::AssetBundleSystem::Instance()->Initialize();
   Components::Pooling::PoolManager::SetBalancingEnabled(true);

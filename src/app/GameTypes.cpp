@@ -12,6 +12,7 @@
 #include "platform/types/TypeBuilder.h"
 #include "run/RunTypes.h"
 #include "runner/RunnerTypes.h"
+#include "services/ServicesTypes.h"
 #include "statemachines/StateMachinesTypes.h"
 
 namespace Tevo {
@@ -21,6 +22,7 @@ void RegisterGameTypes() {
   Platform::RegisterPlatformTypes();
   RegisterCoreTypes();
   RegisterJsonTypes();
+  RegisterServicesTypes();
   RegisterStateMachinesTypes();
   RegisterMetaTypes();
   RegisterAssetsTypes();

@@ -1,5 +1,6 @@
 #include "platform/device/Device.h"
 
+#include "platform/device/DeviceSettings.h"
 #include "platform/device/Machine.h"
 #include "platform/device/StatisticsOverlay.h"
 #include "platform/loop/Time.h"
@@ -67,7 +68,7 @@ void RegisterDeviceTypes() {
                             {"Handheld", DeviceType::Handheld},
                             {"Console", DeviceType::Console},
                             {"Desktop", DeviceType::Desktop}});
-  RegisterAll<DeviceFacts, StatisticsOverlay>();
+  RegisterAll<DeviceFacts, DeviceSettings, StatisticsOverlay>();
 }
 
 }  // namespace Platform

@@ -6,6 +6,7 @@
 
 #include "platform/base/Errors.h"
 #include "platform/text/Format.h"
+#include "platform/text/ManualZone.h"
 
 namespace Platform {
 namespace {
@@ -35,6 +36,7 @@ DateTime Clock::UtcNow() {
 DateTime Clock::Now() { return UtcNow().ToLocalTime(); }
 
 TimeZone Clock::Zone() {
+  if (const std::optional<TimeZone> zone = ManualZone::Current()) return *zone;
   const std::scoped_lock lock(manualClocksMutex);
   return manualClocks.empty() ? TimeZone::OfSystem() : manualClocks.back()->_zone;
 }

@@ -1,0 +1,20 @@
+#include "services/analytics/RollingLines.h"
+
+#include "platform/storage/Files.h"
+
+namespace Tevo::Vaskor::StandIns {
+
+void RollingLines::Append(std::string line) {
+  line += '\n';
+  if (!_file) Open();
+  if (_file->Length() + std::ssize(line) > _mostBytes) {
+    _file.reset();
+    Files::Move(_path, _path + ".1", true);
+    Open();
+  }
+  _file->Write(line);
+}
+
+void RollingLines::Open() { _file.emplace(_path, FileMode::Append, FileAccess::Write, FilePrivacy::OwnerOnly); }
+
+}  // namespace Tevo::Vaskor::StandIns
