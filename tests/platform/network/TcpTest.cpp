@@ -63,12 +63,14 @@ TEST_F(Tcp, QuittingFreesAThreadThatWaits) {
   EXPECT_EQ(failure, NetworkFailure::Cancelled);
 }
 
-TEST_F(Tcp, TheLoopbackAddressComesLast) {
+TEST_F(Tcp, TheMachineIsReachableWhenItHasMoreThanItsLoopbackAddress) {
+  RestartEngine({.IsStepped = false});
   const std::vector<std::string> addresses = Network::OwnAddresses();
-  ASSERT_FALSE(addresses.empty());
-  EXPECT_THAT(addresses, testing::Contains("127.0.0.1"));
-  EXPECT_TRUE(std::is_partitioned(addresses.begin(), addresses.end(),
-                                  [](const std::string& address) { return address != "127.0.0.1"; }));
+  const auto isShared = [](const std::string& address) { return !address.starts_with("127."); };
+  ASSERT_THAT(addresses, testing::Contains("127.0.0.1"));
+  if (std::none_of(addresses.begin(), addresses.end(), isShared)) GTEST_SKIP() << "This machine has no network.";
+  EXPECT_TRUE(isShared(addresses.front()));
+  EXPECT_NE(Network::CurrentReachability(), Reachability::NotReachable);
 }
 
 }  // namespace
