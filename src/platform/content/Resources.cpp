@@ -11,6 +11,11 @@ namespace {
 
 ContentSource& Source() { return ModuleOf<ContentStore>().Library.Resources; }
 
+bool WasAddedInCode(std::string_view path) {
+  const SourceEntry* entry = Source().At(path);
+  return entry && entry->Body.IsNull();
+}
+
 std::optional<Text> TextOf(SourceEntry* entry) {
   if (!entry || !entry->IsOf(TypeOf<TextAsset>())) return std::nullopt;
   const auto& asset = static_cast<const TextAsset&>(*ModuleOf<ContentStore>().Load(*entry));
@@ -26,7 +31,8 @@ void OpenPackage() {
   }
   if (!file) throw IoError(file.Error);
   BundleContents contents = BundleFile::Read(file.Content);
-  for (ContentEntry& entry : contents.Entries) Source().Add(std::move(entry));
+  for (ContentEntry& entry : contents.Entries)
+    if (!WasAddedInCode(entry.Path)) Source().Add(std::move(entry));
 }
 
 Object* LoadObject(std::string_view path) {
