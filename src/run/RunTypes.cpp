@@ -10,6 +10,7 @@
 #include "run/trial/TrialFigure.h"
 #include "run/trial/TrialRun.h"
 #include "run/trial/TrialScreens.h"
+#include "run/trial/TrialSound.h"
 #include "run/trial/TrialTrack.h"
 #include "run/trial/bot/DemoPlayer.h"
 #include "track/TrackTypes.h"
@@ -22,7 +23,7 @@ void RegisterRunTypes() {
   RegisterArtTypes();
   RegisterDerived<MainCharacterSystem, Common::SystemAsset>();
   RegisterAll<TrialTrack, TrialRun, TrialControls, CoinCollector, DemoPlayer>();
-  RegisterAll<TrialFigure, TrialCamera, TrialScreens, Reveal>();
+  RegisterAll<TrialFigure, TrialCamera, TrialScreens, TrialSound, Reveal>();
 }
 
 }  // namespace Tevo

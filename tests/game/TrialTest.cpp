@@ -3,7 +3,10 @@
 #include "core/scene/Layers.h"
 #include "harness/EngineTest.h"
 #include "harness/Folders.h"
+#include "harness/Hearing.h"
 #include "harness/TrialGame.h"
+#include "platform/audio/AudioRecorder.h"
+#include "platform/audio/AudioSource.h"
 #include "platform/input/Input.h"
 #include "platform/loop/Application.h"
 #include "platform/physics/Colliders.h"
@@ -12,6 +15,7 @@
 #include "platform/rendering/Screen.h"
 #include "platform/storage/AppFolders.h"
 #include "platform/ui/graphics/Label.h"
+#include "run/trial/TrialSound.h"
 #include "runner/character/CharacterMotor.h"
 
 namespace Tevo::Vaskor {
@@ -175,6 +179,74 @@ TEST_F(TrialTest, HeIsDrawnAtAnEvenPaceAtAnyFrameRate) {
       const float before = figure.Position().z;
       Step(1, 1 / rate);
       ASSERT_NEAR((figure.Position().z - before) * rate, 110.5, 1) << rate << " frames a second";
+    }
+  }
+}
+
+TEST_F(TrialTest, EveryMoveAndMishapIsHeardOnce) {
+  AudioRecorder& recorder = AudioRecorder::Current();
+  const auto heardAfter = [&](Key key, double seconds) {
+    Press(key, seconds);
+    std::vector<std::string> clips = recorder.TakePlayedClips();
+    std::erase(clips, "CoinSound");
+    return clips;
+  };
+  EXPECT_THAT(heardAfter(Key::Enter, 0.2), ElementsAre("RunTheme", "RunStartSound"));
+  EXPECT_THAT(heardAfter(Key::Up, 1), ElementsAre("JumpSound", "LandSound"));
+  EXPECT_THAT(heardAfter(Key::Down, 0.8), ElementsAre("RollSound"));
+  EXPECT_THAT(heardAfter(Key::Right, 0.4), ElementsAre("DodgeRightSound"));
+  EXPECT_THAT(heardAfter(Key::Right, 0.2), ElementsAre("StumbleSound"));
+  EXPECT_THAT(heardAfter(Key::Left, 0.4), ElementsAre("DodgeLeftSound"));
+  PutWallAhead(20);
+  EXPECT_THAT(heardAfter(Key::F1, 3), ElementsAre("HitHighSound"));
+}
+
+TEST_F(TrialTest, TheThemesFadeIntoEachOtherAndMMutesEverything) {
+  const AudioSource& run = *FindObject("Trial/Sound/RunTheme")->GetComponent<AudioSource>();
+  const AudioSource& menu = *FindObject("Trial/Sound/MenuTheme")->GetComponent<AudioSource>();
+  AudioRecorder& recorder = AudioRecorder::Current();
+  recorder.RecordMix();
+  const auto peakOfASecond = [&] {
+    recorder.TakeMix();
+    StepSeconds(1);
+    return Harness::PeakOf(recorder.TakeMix());
+  };
+  EXPECT_GT(peakOfASecond(), 0.05f);
+
+  Press(TrialSound::MuteKey, 0.1);
+  EXPECT_EQ(Game()->Phase(), Title);
+  Input::Inject::KeyPress(Key::Enter);
+  EXPECT_EQ(peakOfASecond(), 0);
+  Press(TrialSound::MuteKey, 0.1);
+  EXPECT_GT(peakOfASecond(), 0.05f);
+  EXPECT_THAT((std::array{run.Volume, menu.Volume}), ElementsAre(0.3f, 0));
+
+  Press(Key::Escape, 1.1);
+  EXPECT_THAT((std::array{run.Volume, menu.Volume}), ElementsAre(0, 0.3f));
+  EXPECT_NEAR(menu.Position(), run.Position(), 0.001f);
+}
+
+using DemoSound = Harness::EngineTest;
+
+TEST_F(DemoSound, CoinsClimbInARowAndPadsAndRoofsHaveTheirOwnSound) {
+  AudioRecorder& recorder = AudioRecorder::Current();
+  TrialGame game(Engine(), "Demo", 1);
+  StepSeconds(180);
+  std::vector<std::string> clips;
+  std::vector<PlayedSound> coins;
+  for (const PlayedSound& played : recorder.TakePlayed()) {
+    clips.push_back(played.Clip);
+    if (played.Clip == "CoinSound") coins.push_back(played);
+  }
+  EXPECT_THAT(clips, IsSupersetOf({"PadSound", "LandRoofSound"}));
+  ASSERT_EQ(std::ssize(coins), game->Coins());
+  ASSERT_GT(coins.size(), 100u);
+  for (std::size_t i = 1; i < coins.size(); ++i) {
+    const double gap = coins[i].Time - coins[i - 1].Time;
+    if (gap > 0.6 || coins[i - 1].Pitch > 2.5f) {
+      ASSERT_NEAR(coins[i].Pitch, 1.0595f, 0.001f) << i;
+    } else if (gap < 0.4) {
+      ASSERT_GT(coins[i].Pitch, coins[i - 1].Pitch) << i;
     }
   }
 }

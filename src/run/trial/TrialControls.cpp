@@ -3,13 +3,15 @@
 #include "platform/input/Input.h"
 #include "platform/types/TypeBuilder.h"
 #include "run/trial/TrialRun.h"
+#include "run/trial/TrialSound.h"
 
 namespace Tevo::Vaskor {
 namespace {
 
-/// Those that switch between windows do not count.
+/// Those that switch between windows do not count, nor does the one that mutes.
 bool AnyPlainKeyWentDown() {
-  if (Input::KeyIsHeld(Key::Alt) || Input::KeyIsHeld(Key::Control)) return false;
+  if (Input::KeyIsHeld(Key::Alt) || Input::KeyIsHeld(Key::Control) || Input::KeyWentDown(TrialSound::MuteKey))
+    return false;
   for (int code = int(Key::Enter); code < int(Key::F1); ++code)
     if (Input::KeyWentDown(Key(code)) && Key(code) != Key::Tab && Key(code) != Key::Shift) return true;
   return false;
