@@ -151,6 +151,22 @@ TEST_F(ConfigLoaders, CleaningUpSparesWhatIsSelectedOrLoading) {
   EXPECT_TRUE(Characters->SelectedRunOutfit());
 }
 
+TEST_F(ConfigLoaders, ACharacterGoesOnlyWithTheLastOfHisOutfits) {
+  System().Initialize();
+  Handle<ICharacterOutfitConfig> gala, plain;
+  RequestMira([&](const Handle<ICharacterOutfitConfig>& config) { gala = config; });
+  RequestMira({});
+  Characters->RequestCharacterOutfit<ICharacterOutfitConfig>(
+      "Mira", "plain", OutfitVisualMode::Menu, [&](const Handle<ICharacterOutfitConfig>& config) { plain = config; });
+  WaitForCharacters();
+
+  Characters->DropOutfit("Mira", "plain", OutfitVisualMode::Menu);
+  Characters->DropOutfit("Mira", "gala", OutfitVisualMode::Run);
+  EXPECT_TRUE(gala);
+  Characters->DropOutfit("Mira", "gala", OutfitVisualMode::Run);
+  EXPECT_TRUE(gala.WasDestroyed() && plain.WasDestroyed());
+}
+
 TEST_F(ConfigLoaders, AForgottenRequestStillAnswersAndLeavesItsSuccessorAlone) {
   System().Initialize();
   std::vector<bool> wasBusy;

@@ -131,12 +131,16 @@ void CharacterSelectionSystem::LoadMenuOutfit(const CharacterOutfitIdentifier& c
 void CharacterSelectionSystem::RequestOutfit(const std::string& bundleId, const std::string& outfitId,
                                              OutfitVisualMode visualMode, OnSuccess<Asset> success, Action<> error) {
   const std::string id = Format("{0}.{1}.{2}", bundleId, outfitId, visualMode);
-  if (const auto pending = _requests.ValueOr(id)) return HookToRequest(*pending, success, error);
+  const OnSuccess<Asset> hold(this, [=, this](const Handle<Asset>& config) {
+    _heldOutfits.push_back({bundleId, outfitId, visualMode});
+    success(config);
+  });
+  if (const auto pending = _requests.ValueOr(id)) return HookToRequest(*pending, hold, error);
 
   const auto request = _requests[id] = std::make_shared<OutfitRequest>(id);
   _bundlesBeingLoaded.push_back(bundleId);
   request->OnResolved.Add(this, [this](const OutfitRequest& resolved) { Forget(_requests, resolved); });
-  HookToRequest(*request, success, error);
+  HookToRequest(*request, hold, error);
   request->OnResolved.Add(this, [this, bundleId](const OutfitRequest& resolved) {
     HandleLoadEnded(bundleId, resolved.State == RequestState::Ready);
   });
@@ -148,10 +152,20 @@ void CharacterSelectionSystem::HandleLoadEnded(const std::string& bundleId, bool
   _bundlesBeingLoaded.erase(std::find(_bundlesBeingLoaded.begin(), _bundlesBeingLoaded.end(), bundleId));
 }
 
+void CharacterSelectionSystem::DropOutfit(const std::string& bundleId, const std::string& outfitId,
+                                          OutfitVisualMode visualMode) {
+  const auto dropped = std::find(_heldOutfits.begin(), _heldOutfits.end(), HeldOutfit{bundleId, outfitId, visualMode});
+  if (dropped != _heldOutfits.end()) _heldOutfits.erase(dropped);
+  const auto isHis = [&](const HeldOutfit& outfit) { return outfit.BundleId == bundleId; };
+  if (std::none_of(_heldOutfits.begin(), _heldOutfits.end(), isHis)) UnloadCharacter(bundleId, true);
+}
+
 void CharacterSelectionSystem::UnloadCharacter(const std::string& bundleId, bool force) {
   if (!Holds(_bundlesToUnload, bundleId) || Holds(_bundlesBeingLoaded, bundleId)) return;
   const bool isInUse = bundleId == _selectedCharacterBundle || bundleId == _runOutfitBundle;
-  UnloadBundle(BundleOf(bundleId), force && !isInUse);
+  const bool isForced = force && !isInUse;
+  if (isForced) std::erase_if(_heldOutfits, [&](const HeldOutfit& outfit) { return outfit.BundleId == bundleId; });
+  UnloadBundle(BundleOf(bundleId), isForced);
   std::erase(_bundlesToUnload, bundleId);
 }
 

@@ -44,7 +44,9 @@ class CharacterSelectionSystem : public AssetBundleSubSystem {
   /// Loads the menu outfit of the character that the profile has selected.
   void RefreshSelectedCharacter(Action<> onRefreshed = {});
 
-  /// Only when its loads have ended. The selected character's bundle is never forced out.
+  /// Gives back what one request has received. The character is unloaded when none of his outfits is held any more.
+  void DropOutfit(const std::string& bundleId, const std::string& outfitId, OutfitVisualMode visualMode);
+  /// With all his outfits, but only when their loads have ended. The selected character's bundle is never forced out.
   void UnloadCharacter(const std::string& bundleId, bool force);
   /// Unloads every character whose loads have ended, and forgets the loads in flight, which still answer their callers.
   void Cleanup();
@@ -60,6 +62,14 @@ class CharacterSelectionSystem : public AssetBundleSubSystem {
  private:
   using OutfitRequest = ConfigRequest<Asset>;
 
+  struct HeldOutfit {
+    bool operator==(const HeldOutfit&) const = default;
+
+    std::string BundleId;
+    std::string OutfitId;
+    OutfitVisualMode VisualMode;
+  };
+
   CharacterOutfitIdentifier Selection() const;
   void RequestOutfit(const std::string& bundleId, const std::string& outfitId, OutfitVisualMode visualMode,
                      OnSuccess<Asset> success, Action<> error);
@@ -72,6 +82,8 @@ class CharacterSelectionSystem : public AssetBundleSubSystem {
   /// One entry for each load.
   std::vector<std::string> _bundlesBeingLoaded;
 
+  /// One entry for each caller who has been answered.
+  std::vector<HeldOutfit> _heldOutfits;
   std::string _selectedOutfitId;
   std::string _selectedCharacterBundle;
   std::string _runOutfitBundle;
