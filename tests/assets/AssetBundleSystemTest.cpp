@@ -163,6 +163,18 @@ TEST_F(Bundles, AReferenceLoadsATemplateFromAVariantAndGivesItsComponent) {
   EXPECT_EQ(BundledAsset<Asset>("a.b.c", "", nullptr).AssetBundleName, "a.b.c");
 }
 
+TEST_F(Bundles, SoundReferencesLoadOnlyTheirOwnKind) {
+  Start({{"bundles/sounds/Desk.json", R"({"type": "AudioMixer"})"}});
+  AudioMixerAssetBundleReference mixer;
+  AudioClipAssetBundleReference clip;
+  mixer.AssetBundleName = clip.AssetBundleName = "sounds";
+  mixer.AssetName = clip.AssetName = "Desk";
+
+  EXPECT_TRUE(Finish(System().LoadAssetAsync(mixer))->IsSuccess());
+  EXPECT_TRUE(Finish(System().LoadAssetAsync(clip))->IsError());
+  EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("Failed to load the asset Desk")));
+}
+
 TEST_F(Bundles, ThePackerRefusesAReferenceToNothing) {
   EXPECT_THAT(
       [&] {
@@ -212,6 +224,37 @@ TEST_F(Bundles, ACutOrForgedBundleFailsEveryoneOnceAndTheNextRequestStartsAfresh
 
   Overwrite("theme/rome", sound);
   EXPECT_TRUE(Finish(LoadPoster("rome"))->IsSuccess());
+}
+
+TEST_F(Bundles, AMissingBundleFailsEveryoneOnceAndIsLookedForAgain) {
+  Start(Cities);
+  for (const char* bundle : {"theme/rome", "shared"}) {
+    const std::string sound = Overwrite(bundle, "");
+    Files::Delete(Package->PathOf(bundle));
+    int failures = 0;
+    for (int i = 0; i < 2; ++i) LoadPoster("rome", [&](const AbsRequest& request) { failures += request.IsError(); });
+    Step(10);
+    EXPECT_EQ(failures, 2) << bundle;
+
+    Files::Write(Package->PathOf(bundle), sound);
+    EXPECT_TRUE(Finish(LoadPoster("rome"))->IsSuccess()) << bundle;
+    System().UnloadAssetBundle("theme/rome", true, true);
+  }
+}
+
+TEST_F(Bundles, AnAssetThatNeedsADamagedDependencyFailsAndIsWholeOnceThatIsSound) {
+  Start(Cities);
+  const std::string sound = Overwrite("shared", "");
+  for (const auto& request : {LoadPoster("rome"), LoadPoster("rome")}) {
+    EXPECT_TRUE(Finish(request)->IsError());
+    EXPECT_EQ(request->ErrorType(), ErrorTypes::LoadingAssetFromBundleFailure);
+  }
+  EXPECT_THAT(Lines.TakeErrors(), Contains(HasSubstr("nothing is named \"Paper\"")));
+
+  Overwrite("shared", sound);
+  const Handle<TextAsset> paper = Finish(LoadPoster("rome"))->GetAsset<Poster>().value().Asset->Paper;
+  ASSERT_TRUE(paper);
+  EXPECT_EQ(paper->Text, "white");
 }
 
 /// A bundle's loader that ends after so many steps.

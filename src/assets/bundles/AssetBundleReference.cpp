@@ -1,5 +1,7 @@
 #include "assets/bundles/AssetBundleReference.h"
 
+#include "platform/audio/AudioClip.h"
+#include "platform/audio/AudioMixer.h"
 #include "platform/content/AuthoredForm.h"
 #include "platform/content/Scenes.h"
 #include "platform/content/TextAsset.h"
@@ -48,6 +50,8 @@ const TypeInfo* AssetBundleReferenceOf<T>::AssetType() const {
 }
 
 template struct AssetBundleReferenceOf<Asset>;
+template struct AssetBundleReferenceOf<AudioClip>;
+template struct AssetBundleReferenceOf<AudioMixer>;
 template struct AssetBundleReferenceOf<Material>;
 template struct AssetBundleReferenceOf<Scene>;
 template struct AssetBundleReferenceOf<SceneObject>;
@@ -59,9 +63,10 @@ template struct AssetBundleReferenceOf<Texture>;
 const TypeInfo* SceneAssetBundleReference::ObjectFieldType() const { return &TypeOf<Object>(); }
 
 void RegisterAssetBundleReferences() {
-  RegisterKinds<DataAssetAssetBundleReference, MaterialAssetBundleReference, SceneAssetBundleReference,
-                SceneObjectAssetBundleReference, SpriteAssetBundleReference, SpriteAtlasAssetBundleReference,
-                TextAssetAssetBundleReference, Texture2DAssetBundleReference>();
+  RegisterKinds<AudioClipAssetBundleReference, AudioMixerAssetBundleReference, DataAssetAssetBundleReference,
+                MaterialAssetBundleReference, SceneAssetBundleReference, SceneObjectAssetBundleReference,
+                SpriteAssetBundleReference, SpriteAtlasAssetBundleReference, TextAssetAssetBundleReference,
+                Texture2DAssetBundleReference>();
 }
 
 }  // namespace Tevo::Vaskor

@@ -5,6 +5,8 @@
 #include "platform/fwd.h"
 
 namespace Platform {
+class AudioClip;
+class AudioMixer;
 class Material;
 struct Scene;
 class Sprite;
@@ -47,6 +49,8 @@ struct AssetBundleReferenceOf : AssetBundleReference {
   const TypeInfo* ObjectFieldType() const override { return AssetType(); }
 };
 
+struct AudioClipAssetBundleReference : AssetBundleReferenceOf<AudioClip> {};
+struct AudioMixerAssetBundleReference : AssetBundleReferenceOf<AudioMixer> {};
 struct DataAssetAssetBundleReference : AssetBundleReferenceOf<Asset> {};
 struct MaterialAssetBundleReference : AssetBundleReferenceOf<Material> {};
 struct SceneObjectAssetBundleReference : AssetBundleReferenceOf<SceneObject> {};

@@ -31,6 +31,7 @@ void RunHooks(Object& whole) {
 Object* ContentBuilder::Obtain(SourceEntry& entry, const Object* user) {
   if (!entry.Built && !entry.Body.IsNull()) {
     entry.IsComplete = false;
+    _begunEntries.push_back(&entry);
     entry.Built = Begin(entry, entry.Body, std::string(entry.Name()), nullptr);
     if (entry.Built) FindUnfinished(entry.Built)->Entry = &entry;
   }
@@ -117,6 +118,8 @@ float ContentBuilder::Progress() const {
 }
 
 Mistakes ContentBuilder::TakeMistakes() { return std::exchange(_mistakes, {}); }
+
+std::vector<SourceEntry*> ContentBuilder::TakeBegunEntries() { return std::exchange(_begunEntries, {}); }
 
 ContentBuilder::Unfinished* ContentBuilder::FindUnfinished(const Object* whole) {
   const auto found = whole ? _unfinishedById.find(whole->Id()) : _unfinishedById.end();

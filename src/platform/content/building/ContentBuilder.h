@@ -36,6 +36,8 @@ class ContentBuilder {
   void Report(Mistake mistake) { _mistakes.push_back(std::move(mistake)); }
   std::size_t MistakeCount() const { return _mistakes.size(); }
   Mistakes TakeMistakes();
+  /// The entries that it has begun since it was last asked.
+  std::vector<SourceEntry*> TakeBegunEntries();
 
  private:
   struct Unfinished {
@@ -58,6 +60,7 @@ class ContentBuilder {
   std::size_t _stepsTaken = 0;
   std::vector<Unfinished> _unfinished;
   std::unordered_map<std::int32_t, std::size_t> _unfinishedById;
+  std::vector<SourceEntry*> _begunEntries;
   Mistakes _mistakes;
 };
 

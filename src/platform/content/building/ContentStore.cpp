@@ -11,9 +11,27 @@ namespace {
 /// A step takes about as long as a few readings of the clock.
 constexpr int StepsBetweenClockReadings = 4;
 
-void WriteMistakes(ContentBuilder& builder) {
+bool LacksDependency(const ContentSource& source, const ContentLibrary& library) {
+  const auto isOpen = [&](const std::string& name) {
+    return std::any_of(library.Bundles.begin(), library.Bundles.end(),
+                       [&](const auto& bundle) { return bundle->Name() == name; });
+  };
+  return !std::all_of(source.Dependencies.begin(), source.Dependencies.end(), isOpen);
+}
+
+/// What a missing bundle has left with holes is not handed out, and is built anew when it is next asked for.
+void ReportMistakes(ContentBuilder& builder) {
+  const std::vector<SourceEntry*> built = builder.TakeBegunEntries();
   if (builder.MistakeCount() == 0) return;
   Console::WriteError("The content has mistakes:\n{0}", ListMistakes(builder.TakeMistakes()));
+
+  const auto hasHoles = [&](const SourceEntry* entry) { return LacksDependency(*entry->Source, builder.Library()); };
+  if (std::none_of(built.begin(), built.end(), hasHoles)) return;
+  for (const SourceEntry* entry : built) {
+    const bool isResource = entry->Source->Name().empty();
+    if (isResource) continue;
+    for (const Handle<Object>& object : entry->Objects()) Destroy(object);
+  }
 }
 
 }  // namespace
@@ -27,7 +45,7 @@ Object* ContentStore::Load(SourceEntry& entry) {
   ContentBuilder builder(Library);
   builder.Obtain(entry);
   builder.Finish();
-  WriteMistakes(builder);
+  ReportMistakes(builder);
   return entry.Built;
 }
 
@@ -70,7 +88,7 @@ void ContentStore::FinishCurrentEntry() {
 }
 
 void ContentStore::Conclude(Job& job) {
-  WriteMistakes(_builder);
+  ReportMistakes(_builder);
   AssetRequest& request = *job.Request;
   for (const SourceEntry* entry : job.Entries) {
     if (!entry || !entry->Built) continue;
