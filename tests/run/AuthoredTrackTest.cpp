@@ -177,7 +177,7 @@ TEST_F(AuthoredTrackTest, TheScheduleNeverRunsDryAndHoldsTheHardChunksBack) {
   }
 }
 
-TEST_F(AuthoredTrackTest, TheCityIsDressedFarAheadAndStopsGrowing) {
+TEST_F(AuthoredTrackTest, TheCityIsDressedFarAheadFromWarmPoolsAndStopsGrowing) {
   Components::Pooling::PoolManager::SetBalancingEnabled(true);
   AssetBundleSystem::Instance()->Initialize();
   const Handle themes = Resources::Load<ThemeSystem>("track/ThemeSystem");
@@ -187,19 +187,25 @@ TEST_F(AuthoredTrackTest, TheCityIsDressedFarAheadAndStopsGrowing) {
   Lines.TakeWarnings();  // Of a first start.
   route->Initialize();
   Instantiate(Resources::LoadTemplate("track/Horizon"));
+  Instantiate(Resources::LoadTemplate("track/spawns/PickupsPool"));
   route->PrepareTheme(themes->Theme());
+  std::vector<std::string> newlyMade;
+  Components::Pooling::PoolManager::OnObjectInstantiated().Add(
+      route, [&](const SceneObject* instance) { newlyMade.push_back(instance->Name()); });
 
   std::vector<std::size_t> objectCounts;
   for (int run = 0; run < 2; ++run) {
     route->Prepare(5, Config);
     ASSERT_TRUE(StepUntil([&] { return route->Process({}), !route->IsWorking(); }));
     Step(100);
+    newlyMade.clear();
     for (float z = 0; z < 20000; z += 60) {
       route->Process({0, 0, z});
       Step();
       const Handle far = dynamic_cast<VaskorChunk*>(route->Context().ChunkBuilder->FindCurrentChunk({0, 0, z + 2001}));
       ASSERT_TRUE(far->GraphicsSpawned()) << z;
     }
+    EXPECT_THAT(newlyMade, IsEmpty()) << "Raise their preload amounts.";
     objectCounts.push_back(ModuleOf<World>().CountObjects());
   }
   EXPECT_EQ(objectCounts[1], objectCounts[0]);

@@ -44,6 +44,7 @@ void RouteGenerationSystem::Describe(TypeBuilder<RouteGenerationSystem>& type) {
   type.Field("_origin", &RouteGenerationSystem::_origin);
   type.Field("_startPos", &RouteGenerationSystem::_startPos);
   type.Field("_worldResetDistance", &RouteGenerationSystem::_worldResetDistance);
+  type.Field("_chunkPreloadAmount", &RouteGenerationSystem::_chunkPreloadAmount);
   type.Field("_pickupRandom", &RouteGenerationSystem::_pickupRandom);
 }
 
@@ -114,7 +115,7 @@ void RouteGenerationSystem::Prepare(std::uint32_t seed, RouteConfig* routeConfig
 
   _currentSection = section->MakeInstance(_context.Random);
   WorkerQueue::Instance()->Enqueue(tried ? Preload(tried->GetChunkTemplates(), 2)
-                                         : Preload(_scheduler->GetAllChunkTemplates(), 1));
+                                         : Preload(_scheduler->GetAllChunkTemplates(), _chunkPreloadAmount));
 }
 
 // Scenery and pickups are drawn in other frames than the chunks, so each has a sequence of its own.

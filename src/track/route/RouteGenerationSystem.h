@@ -71,6 +71,8 @@ class RouteGenerationSystem : public Common::SystemAsset {
   Vector3 _origin{0, 0, -180};
   Vector3 _startPos;
   float _worldResetDistance = 50000;
+  /// Copies to make of each of the scheduler's chunks. A section may come again while its last use still lies there.
+  int _chunkPreloadAmount = 1;
   /// The generator that the spawn controller draws from; when it is set here, pickups follow the seed too.
   Handle<Common::TevoRandomContainer> _pickupRandom;
 
