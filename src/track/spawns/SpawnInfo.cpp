@@ -31,7 +31,7 @@ void SpawnIdSet::Describe(TypeBuilder<SpawnIdSet>& type) {
 
 SpawnId* SpawnIdSet::GetRandomUnfilteredSpawnId() {
   const SpawnIdEntry* entry = SpawnController::PickRandomSpawnIdEntry(_spawnIds, *_randomContainer->Random());
-  SpawnId* id = entry ? entry->SpawnInfo->GetRandomUnfilteredSpawnId() : nullptr;
+  SpawnId* id = entry && entry->SpawnInfo ? entry->SpawnInfo->GetRandomUnfilteredSpawnId() : nullptr;
   if (_debug) Console::WriteInfo("SpawnIdSet {0} returning {1}", Name(), id);
   return id;
 }
