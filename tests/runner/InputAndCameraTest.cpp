@@ -196,6 +196,19 @@ TEST_F(FollowCamera, TakesANewMiddleLaneWhenHeIsFarFromTheOld) {
   }
 }
 
+TEST_F(FollowCamera, KeepsItsPlaceBehindHimThroughAPortal) {
+  auto* controller = Eye->GetComponent<RunnerCameraController>();
+  const Vector3 entrance = Motor->WorldBodyCenterPosition(), way(20, 0, 500);
+  const Vector3 expected = Eye->Position() + way;
+  Motor->Teleport(Feet() + way);
+  controller->MoveThroughPortal(entrance);
+  EXPECT_LT(glm::distance(Eye->Position(), expected), 0.01);
+
+  // His new lane is its middle one now, so it does not swing back.
+  for (int i = 0; i < 20; ++i) controller->UpdateCamera();
+  EXPECT_NEAR(Eye->Position().x, expected.x, 0.01);
+}
+
 TEST_F(FollowCamera, TheLowestZoneCapsItUntilThatIsGone) {
   SceneObject* low = Zone(R"("topOffsetY": 13)");
   Zone(R"("topOffsetY": 8)");

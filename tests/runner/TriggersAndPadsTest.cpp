@@ -183,6 +183,13 @@ TEST_F(Pieces, ATapLaunchPadHoldsHimUntilATapOrUntilItIsGone) {
   EXPECT_TRUE(Motor->CanAccelerateForward());
 }
 
+TEST_F(Pieces, ATreadmillPadNotesHimAndLetsHimRunOn) {
+  Piece(R"("CharacterTrigger", {"type": "TreadmillPad", "trigger": "#.", "exitSpeed": 55})");
+  EXPECT_THAT(Pass(), ElementsAre("enter", "exit"));
+  EXPECT_THAT(Lines.TakeInfos(), testing::Contains("Character entered treadmill. Center (0, 0, 5.625), exit speed 55"));
+  EXPECT_TRUE(Motor->IsIn<RunningState>());
+}
+
 TEST_F(Pieces, TheExitCurveWithTheHighestConditionMetWins) {
   const struct {
     std::vector<int> Conditions;

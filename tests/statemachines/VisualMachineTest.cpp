@@ -43,6 +43,12 @@ struct Timer : StateBehaviour {
   std::shared_ptr<TriggerParameter> Done;
 };
 
+/// Throws from every hook.
+struct Saboteur : StateBehaviour {
+  void StateEntry() override { throw InvalidOperationError("entry"); }
+  void StateUpdate() override { throw InvalidOperationError("update"); }
+};
+
 constexpr const char* Door = R"({"type": "StateMachineSchematicContainer",
   "parameters": {"Opened": "@Opened", "IsLocked": "@Locked", "TimeIsUp": "TriggerParameter"},
   "states": {
@@ -119,6 +125,22 @@ TEST_F(VisualMachine, WhileDisabledItOnlyRemembers) {
   door->Evaluate();
   EXPECT_EQ(door->CurrentState()->ID(), "Open");
   EXPECT_EQ(Lines.TakeInfos().back(), "VisualStateMachine - <VSM: Door> Entering \"Open\"");
+}
+
+TEST_F(VisualMachine, SurvivesBehavioursThatThrow) {
+  RegisterDerived<Saboteur, StateBehaviour>();
+  const auto machine = Author(R"({"type": "StateMachineSchematicContainer", "parameters": {"Next": "TriggerParameter"},
+      "states": {"InitialState": {"transitions": {"to": "Trap", "when": "Next"}},
+                 "Trap": {"behaviours": "Saboteur", "transitions": {"to": "InitialState", "when": "Next"}}}})")
+                           ->Construct();
+  TriggerParameter& next = *machine->GetParameter<TriggerParameter>("Next");
+
+  EXPECT_THROW(next.Set(), InvalidOperationError);
+  EXPECT_THROW(machine->Update(), InvalidOperationError);
+  machine->Evaluate();
+  EXPECT_EQ(machine->CurrentState()->ID(), "Trap");
+  next.Set();
+  EXPECT_EQ(machine->CurrentState()->ID(), "InitialState");
 }
 
 TEST_F(VisualMachine, ReportsFailedLookUps) {

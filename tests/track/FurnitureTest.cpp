@@ -1,3 +1,4 @@
+#include "core/scene/Layers.h"
 #include "platform/rendering/Material.h"
 #include "platform/rendering/Renderer.h"
 #include "runner/character/CharacterMotor.h"
@@ -126,6 +127,20 @@ TEST_F(FurnitureTest, TunnelsAndGatesSteerTheCameraWhileTheRunnerIsInside) {
     EXPECT_FLOAT_EQ(context.FocusOffset.y, expected.Focus);
     passage->Owner()->SetActive(false);
   }
+}
+
+TEST_F(FurnitureTest, ASphereFindsOnlyEntitiesInItsReachAndOnItsLayers) {
+  Author(R"({"name": "Crate", "root": {"components": ["BoxCollider", "VaskorEntity"]}},
+            {"name": "Stone", "root": {"components": ["BoxCollider"]}})");
+  SceneObject* near = Make("Crate");
+  near->SetPosition({0, 0, 10});
+  Make("Crate")->SetPosition({9, 0, 9});  // In the corner of the box around the sphere.
+  Make("Crate")->SetLayer(Layers::Ground.Value());
+  Make("Stone");
+
+  std::vector<Handle<VaskorEntity>> found(3);
+  VaskorEntityHelper::FindEntitiesWithinSphere({}, 10, found, ~Layers::Ground.Mask());
+  EXPECT_THAT(found, ElementsAre(near->GetComponent<VaskorEntity>()));
 }
 
 TEST_F(FurnitureTest, AReviveFindsTheEntitiesAheadAndChildCollidersKnowTheirKind) {

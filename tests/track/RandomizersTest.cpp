@@ -1,3 +1,4 @@
+#include "platform/animation/Animator.h"
 #include "runner/triggers/CharacterTrigger.h"
 #include "track/TrackTest.h"
 #include "track/chunks/VaskorChunk.h"
@@ -119,6 +120,16 @@ TEST_F(RandomizerTest, ASequenceStartsAtItsTriggerAndGoesRound) {
     EXPECT_EQ(Shown(choice), shown);
     StepSeconds(0.5);
   }
+}
+
+TEST_F(RandomizerTest, AnAnimationStartsWhenTheRunnerEntersItsTrigger) {
+  const Chunk* chunk = MakeChoice(R"("CharacterTrigger",
+      {"type": "Animator", "controller": {"type": "AnimatorController", "parameters": [{"name": "Open"}]}},
+      {"type": "AnimationActivator", "triggerOrNull": "#.", "animator": "#.", "triggerName": "Open"})");
+  const SceneObject* gate = chunk->Owner()->FindChild("Choice");
+  EXPECT_FALSE(gate->GetComponent<Animator>()->GetBool("Open"));
+  gate->GetComponent<RunnerCore::Character::CharacterTrigger>()->OnCharacterEnter.Raise(nullptr);
+  EXPECT_TRUE(gate->GetComponent<Animator>()->GetBool("Open"));
 }
 
 TEST_F(RandomizerTest, ABlockRisesAndSettlesAtOnceWhenDisabled) {
