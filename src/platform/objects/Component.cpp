@@ -18,8 +18,8 @@ const std::string& Component::Name() const {
 }
 
 void Component::SetEnabled(bool isEnabled) {
-  _isEnabled = isEnabled;
-  if (_owner) ModuleOf<World>().Reconcile(*this);
+  if (std::exchange(_isEnabled, isEnabled) == isEnabled || !_owner) return;
+  if (World& world = ModuleOf<World>(); !isEnabled || !world.IsWaitingForOthersToWake(*this)) world.Reconcile(*this);
 }
 
 Future<void> Component::StartRoutine(Task<> routine) {

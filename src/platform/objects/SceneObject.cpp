@@ -147,11 +147,7 @@ void SceneObject::Attach(Component* created) {
   created->HandleAttach();
 }
 
-void SceneObject::Activate(Component* component) {
-  World& world = ModuleOf<World>();
-  world.Wake(*component);
-  world.Reconcile(*component);
-}
+void SceneObject::Activate(Component* component) { ModuleOf<World>().Activate(*component); }
 
 std::vector<SceneObject*>& SceneObject::Siblings() const {
   if (_parent) return _parent->_children;

@@ -1,5 +1,6 @@
 #include "platform/objects/World.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "platform/console/Console.h"
@@ -34,6 +35,17 @@ std::size_t CountTrees(std::span<SceneObject* const> objects) {
   return count;
 }
 
+/// A child or component that a hook has given to one of these objects while they were being destroyed.
+Object* FindAddition(std::span<SceneObject* const> condemned) {
+  for (const SceneObject* object : condemned) {
+    for (SceneObject* child : object->Children())
+      if (!child->IsBeingDestroyed()) return child;
+    for (Component* component : object->Components())
+      if (!component->IsBeingDestroyed()) return component;
+  }
+  return nullptr;
+}
+
 }  // namespace
 
 World::~World() { DestroyEverything(); }
@@ -50,11 +62,27 @@ void World::Reconcile(std::span<SceneObject* const> objects) {
     const bool isActive = object->_isActiveSelf && isBelowActive;
     if (isActive != object->_isActive) SpreadActivation(*object, isActive);
   }
-  batch.ForEach([this](Component& component) { Wake(component); });
-  batch.ForEach([this](Component& component) { Reconcile(component); });
+  WakeAndReconcile(batch);
   batch.ForEach([](Component& component) {
     if (!component.Owner()->IsActive()) Scheduler::StopRoutinesOf(component);
   });
+}
+
+void World::Activate(Component& component) {
+  const Batch batch(*this);
+  _gathered.push_back(&component);
+  WakeAndReconcile(batch);
+}
+
+bool World::IsWaitingForOthersToWake(const Component& component) const {
+  return std::find(_justWoken.rbegin(), _justWoken.rend(), &component) != _justWoken.rend();
+}
+
+void World::WakeAndReconcile(const Batch& batch) {
+  const std::size_t wokenByOuterCalls = _justWoken.size();
+  batch.ForEach([this](Component& component) { Wake(component); });
+  _justWoken.resize(wokenByOuterCalls);
+  batch.ForEach([this](Component& component) { Reconcile(component); });
 }
 
 void World::SpreadActivation(SceneObject& object, bool isActive) {
@@ -67,6 +95,7 @@ void World::SpreadActivation(SceneObject& object, bool isActive) {
 void World::Wake(Component& component) {
   if (component._isAwake || component.IsBeingDestroyed() || !component._owner->_isActive) return;
   component._isAwake = true;
+  _justWoken.push_back(&component);
   Console::Guard([&] { component.HandleWake(); }, &component);
 }
 
@@ -149,12 +178,9 @@ void World::DestroyTree(SceneObject& top) {
   batch.ForEach([this](Component& component) { Reconcile(component); });
   batch.ForEach([this](Component& component) { Release(component); });
 
-  for (SceneObject* object : condemned) {  // What the hooks have added goes too.
-    for (const Handle<SceneObject>& child : object->ChildHandles()) Platform::Destroy(child);
-    for (const Handle<Component>& component : object->GetComponents<Component>()) Platform::Destroy(component);
-    Scheduler::StopAllOf(*object);
-  }
-  batch.ForEach([](Component& component) { component.HandleDetach(); });
+  for (SceneObject* object : condemned) Scheduler::StopAllOf(*object);
+  while (Object* addition = FindAddition(condemned)) Destroy(*addition);  // Its own hooks may add more.
+  batch.ForEach([this](Component& component) { Detach(component); });
 
   top.Unlink();
   batch.ForEach([this](Component& component) { Bury(component); });
@@ -173,7 +199,7 @@ void World::DestroyComponent(Component& component) {
   component._isBeingDestroyed = true;
   Reconcile(component);
   Release(component);
-  component.HandleDetach();
+  Detach(component);
   std::erase(component._owner->_components, &component);
   Bury(component);
 }
@@ -181,6 +207,10 @@ void World::DestroyComponent(Component& component) {
 void World::Release(Component& component) {
   if (component._isAwake) Console::Guard([&] { component.ReleaseOnDestroy(); }, &component);
   Scheduler::StopAllOf(component);
+}
+
+void World::Detach(Component& component) {
+  Console::Guard([&] { component.HandleDetach(); }, &component);
 }
 
 void World::DestroyAsset(Asset& asset) {

@@ -36,7 +36,10 @@ class World : public Module {
   void Reconcile(std::span<SceneObject* const> objects);
   /// Enables or disables one woken component, as its switch and its object say.
   void Reconcile(Component& component);
-  void Wake(Component& component);
+  /// Wakes and enables a component that has just been added.
+  void Activate(Component& component);
+  /// It has woken in an activation that has more to wake, and that will enable it if it is switched on by then.
+  bool IsWaitingForOthersToWake(const Component& component) const;
 
   ComponentPass& PassOf(Pass pass) { return _passes[int(pass)]; }
   /// Runs the pending starts, then the pass.
@@ -53,6 +56,8 @@ class World : public Module {
   class Batch;
 
   void SpreadActivation(SceneObject& object, bool isActive);
+  void WakeAndReconcile(const Batch& batch);
+  void Wake(Component& component);
   void GatherSwitchedOn(SceneObject& object);
   void ForEachAwake(FunctionRef<void(Component&)> notify);
   void RunPendingStarts();
@@ -62,6 +67,7 @@ class World : public Module {
   void DestroyAsset(Asset& asset);
   void Condemn(SceneObject& object, std::vector<SceneObject*>& condemned);
   void Release(Component& component);
+  void Detach(Component& component);
   void Bury(Object& object);
 
   std::vector<SceneObject*> _roots;
@@ -72,7 +78,8 @@ class World : public Module {
   std::array<ComponentPass, PassCount> _passes{ComponentPass(Pass::FixedStep), ComponentPass(Pass::Frame),
                                                ComponentPass(Pass::LateFrame)};
   std::vector<Handle<Component>> _pendingStarts;
-  std::vector<Component*> _gathered;  // A stack of batches.
+  std::vector<Component*> _gathered;   // A stack of batches.
+  std::vector<Component*> _justWoken;  // By the activations that are still waking others.
 };
 
 }  // namespace Platform

@@ -197,5 +197,31 @@ TEST_F(Lifecycle, SwitchingATreeAndSteppingAllocateNothing) {
   EXPECT_GT(allocations.Count(), 0);
 }
 
+TEST_F(Lifecycle, WhatIsSwitchedOnDuringAWakeIsEnabledOnlyWhenAllHaveWoken) {
+  SceneObject* root = SleepingRoot();
+  Probe* first = Add("first", root);
+  Add("second", root);
+  first->SetEnabled(false);
+  first->OnHook = [&](const std::string& hook) {
+    if (hook == "wake") first->SetEnabled(true);
+  };
+  root->SetActive(true);
+  EXPECT_THAT(Take(), ElementsAre("first.wake", "second.wake", "first.enable", "second.enable"));
+}
+
+TEST_F(Lifecycle, WhatTheHookOfAnAdditionAddsGoesToo) {
+  Probe* probe = Add("victim", nullptr);
+  SceneObject* victim = probe->Owner();
+  Handle<Probe> last;
+  probe->OnHook = [&](const std::string& hook) {
+    if (hook != "destroy") return;
+    Add("added", victim)->OnHook = [&](const std::string& inner) {
+      if (inner == "destroy") last = Add("last", victim);
+    };
+  };
+  Destroy(victim);
+  EXPECT_TRUE(last.WasDestroyed());
+}
+
 }  // namespace
 }  // namespace Platform
