@@ -5,6 +5,26 @@
 
 namespace Platform {
 
+namespace {
+
+/// Asks the task's wait. That lives in the task's frame, so a task that is stopped meanwhile is unwound afterwards.
+bool MayGoOn(Detail::StartedTask& task) {
+  bool isOver = false;
+  task.IsResuming = true;
+  try {
+    isOver = task.Chain.Waiting->IsOver();
+  } catch (...) {
+    Console::WriteException(std::current_exception(), task.Owner);
+    task.Stop();
+  }
+  task.IsResuming = false;
+  if (!task.Result().IsDone()) return isOver;
+  task.Unwind();
+  return false;
+}
+
+}  // namespace
+
 void Detail::Schedule(std::shared_ptr<StartedTask> task, Object* owner, TaskKind kind) {
   ModuleOf<Scheduler>().Add(std::move(task), owner, kind);
 }
@@ -21,6 +41,7 @@ void Scheduler::Add(std::shared_ptr<Detail::StartedTask> task, Object* owner, Ki
   if (owner) ++owner->_ownedTaskCount;
   _tasks.push_back(task);
   Step(*task);
+  if (owner && owner->IsBeingDestroyed()) task->Stop();  // Its other tasks may have been stopped already.
 }
 
 void Scheduler::Resume(Wait::Moment moment) {
@@ -28,16 +49,7 @@ void Scheduler::Resume(Wait::Moment moment) {
   for (std::size_t index = 0; index < count; ++index) {
     Detail::StartedTask& task = *_tasks[index];
     if (task.Owner.WasDestroyed()) task.Stop();
-    if (task.Result().IsDone() || task.Chain.Waiting->AskedAt() != moment) continue;
-
-    bool isOver = false;
-    try {
-      isOver = task.Chain.Waiting->IsOver();
-    } catch (...) {
-      Console::WriteException(std::current_exception(), task.Owner);
-      task.Stop();
-    }
-    if (isOver && !task.Result().IsDone()) Step(task);
+    if (!task.Result().IsDone() && task.Chain.Waiting->AskedAt() == moment && MayGoOn(task)) Step(task);
   }
   DropEnded();
 }
@@ -74,11 +86,13 @@ void Scheduler::StopAll() {
 }
 
 void Scheduler::DropEnded() {
-  std::erase_if(_tasks, [](const auto& task) {
-    if (!task->Result().IsDone()) return false;
-    if (task->Owner) --task->Owner->_ownedTaskCount;
-    return true;
-  });
+  for (std::size_t index = 0; index < _tasks.size(); ++index) {
+    if (!_tasks[index]->Result().IsDone()) continue;
+    if (Object* owner = _tasks[index]->Owner) --owner->_ownedTaskCount;
+    _ended.push_back(std::move(_tasks[index]));
+  }
+  std::erase(_tasks, nullptr);
+  _ended.clear();  // Last, for letting go of a result or an unseen error may start tasks.
 }
 
 }  // namespace Platform

@@ -34,6 +34,7 @@ class Scheduler : public Module {
   void DropEnded();
 
   std::vector<std::shared_ptr<Detail::StartedTask>> _tasks;
+  std::vector<std::shared_ptr<Detail::StartedTask>> _ended;
 };
 
 }  // namespace Platform

@@ -80,6 +80,40 @@ TEST_F(Tasks, ADestroyedOwnerCancelsItsTaskEvenFromInsideAndTheAwaiterHearsOfIt)
   EXPECT_THROW(awaiter.Result(), CancelledError);
 }
 
+TEST_F(Tasks, AConditionMayDestroyTheOwnerOfTheTaskThatWaitsForIt) {
+  const auto isOver = [this, answers = std::vector<bool>{false, true}] {
+    if (Time::FrameNumber() > 0) Destroy(_host);
+    return answers[_host->IsMissing()];
+  };
+  const Future<void> waiting = Start(_host, Waiting(Until(isOver)));
+  Step();
+  EXPECT_TRUE(waiting.IsCancelled());
+}
+
+TEST_F(Tasks, ATaskStartedOnWhatIsBeingDestroyedDoesNotOutliveIt) {
+  const auto mourn = [](Host* host, Progress* progress) -> Task<> {
+    const ScopeExit leave([=] { Start(host, CountForever(progress)); });
+    co_await Seconds(100);
+  };
+  Start(_host->Owner(), mourn(_host, &_task));
+  Destroy(_host->Owner());
+  EXPECT_TRUE(_task.WasUnwound);
+}
+
+TEST_F(Tasks, LettingGoOfAResultMayStartTasks) {
+  const auto produce = [](Progress* progress) -> Task<std::shared_ptr<void>> {
+    co_await NextFrame();
+    co_return std::shared_ptr<void>(nullptr, [progress](void*) {
+      for (int count = 0; count < 10; ++count) Start(CountForever(progress));
+    });
+  };
+  Start(produce(&_task));
+  Start(CountForever(&_routine));
+  Step(2);
+  EXPECT_EQ(_task.Steps, 20);
+  EXPECT_EQ(_routine.Steps, 3);
+}
+
 TEST_F(Tasks, SecondsAreScaledWhileADelayIsRealAndCancellable) {
   Time::SetTimeScale(0);
   CancellationSource source;
