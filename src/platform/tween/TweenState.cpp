@@ -25,11 +25,11 @@ void TweenState::MoveTo(double time) {
   if (!std::exchange(_hasStarted, true)) {
     OnStart();
     if (IsOver()) return;
-    Begin();
   }
 
   const bool isAtEnd = time >= Length() - Tolerance;
   const bool wasAtEnd = std::exchange(_isAtEnd, isAtEnd);
+  if (wasAtEnd && !IsMember) return;  // Completed from a call of its own last step.
   if (isAtEnd) {
     ShowLoop(Loops - 1, 1);
   } else {
@@ -62,6 +62,11 @@ double TweenState::Eased(double fraction) const {
 void TweenState::Release() {
   End();
   OnStart = OnStep = OnComplete = nullptr;
+}
+
+void ValueTweenState::Show(double share) {
+  if (!_write) _write = _begin();
+  _write(share);
 }
 
 void ValueTweenState::Release() {

@@ -37,7 +37,6 @@ class TweenState {
   bool IsMember = false;
 
  protected:
-  virtual void Begin() {}
   /// `share` is eased, so it may leave 0..1.
   virtual void Show(double share) = 0;
   /// A loop is over and the next begins where that one began.
@@ -68,8 +67,7 @@ class ValueTweenState : public TweenState {
   void Release() override;
 
  private:
-  void Begin() override { _write = _begin(); }
-  void Show(double share) override { _write(share); }
+  void Show(double share) override;
 
   std::function<Writer()> _begin;
   Writer _write;

@@ -199,5 +199,15 @@ TEST_F(TweenTest, AShakeSwingsFlatFadesAndEndsAtRest) {
   EXPECT_EQ(offsets.back(), Vector3());
 }
 
+TEST_F(TweenTest, MayCompleteItselfFromItsOwnCalls) {
+  for (const auto when : {&Tween::OnStart, &Tween::OnStep}) {
+    _value = 0;
+    const Tween tween = Evenly(8, 1).OnComplete(Note("complete"));
+    (tween.*when)([&] { tween.Complete(); });
+    ExpectValues({8, 8});
+    EXPECT_THAT(std::exchange(_calls, {}), ElementsAre("complete"));
+  }
+}
+
 }  // namespace
 }  // namespace Platform
