@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "platform/console/Console.h"
-#include "platform/objects/Component.h"
+#include "platform/objects/World.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Platform {
@@ -43,11 +43,12 @@ Argument ArgumentOf(const ClipEvent& event) {
 }
 
 void Raise(SceneObject& animated, const ClipEvent event) {  // A copy: a receiver may change the clip's events.
+  if (animated.IsMissing()) return;
   bool wasReceived = false;
-  for (std::size_t index = 0; index < animated.Components().size() && !animated.IsMissing(); ++index) {
-    Component& receiver = *animated.Components()[index];
+  ModuleOf<World>().ForEachComponent(animated, [&](Component& receiver) {
+    if (receiver.Owner() != &animated) return;
     Console::Guard([&] { wasReceived |= CallOperation(receiver, event.Operation, ArgumentOf(event)); }, &receiver);
-  }
+  });
   if (!wasReceived)
     Console::WriteWarning("The clip event '{0}' has no receiver on '{1}'.", event.Operation, animated.Name());
 }
@@ -129,6 +130,9 @@ float AnimationClip::TimeAfter(float seconds) {
 
 void AnimationClip::RaiseEvents(SceneObject& animated, float from, float to, bool isBeginning) {
   if (Events.empty() || to < from) return;
+  const auto isEarlier = [](const ClipEvent& a, const ClipEvent& b) { return a.Time < b.Time; };
+  if (!std::is_sorted(Events.begin(), Events.end(), isEarlier))
+    std::stable_sort(Events.begin(), Events.end(), isEarlier);
   const float length = Length();
   const bool loops = IsLooping && length > 0;
   const float lastLoop = loops ? std::floor(to / length) : 0;

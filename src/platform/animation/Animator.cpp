@@ -5,6 +5,7 @@
 #include "platform/animation/LayerPlayer.h"
 #include "platform/base/ScopeExit.h"
 #include "platform/console/Console.h"
+#include "platform/tasks/Task.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Platform {
@@ -16,6 +17,14 @@ constexpr int MostAdvancesInOne = 8;
 
 std::string TextFor(AnimatorName name) {
   return name.Spelling.empty() ? std::to_string(name.Hash) : std::string(name.Spelling);
+}
+
+/// A component that is switched off gets no call when its object follows; but its routines are unwound then.
+Task<> WatchWhileFrozen(const Animator* animator, std::function<void()> onObjectSwitchedOff) {
+  const ScopeExit ended([&] {
+    if (!animator->Owner()->IsActive()) onObjectSwitchedOff();
+  });
+  while (!animator->IsRunning()) co_await NextFrame();
 }
 
 }  // namespace
@@ -35,7 +44,22 @@ struct Animator::Machines {
     }
   }
 
+  /// A behaviour may switch the object off, destroy it or swap the controller in the middle of an advance.
+  void CutOff() {
+    for (LayerPlayer& layer : Layers) layer.CutOff();
+  }
+  bool IsCutOff() const { return !Layers.empty() && Layers.front().IsCutOff(); }
+
+  void Advance(float seconds) {
+    TakenTriggers.clear();
+    for (LayerPlayer& layer : Layers) layer.CarryOn();
+    for (LayerPlayer& layer : Layers) layer.Advance(seconds, TakenTriggers);
+    if (IsCutOff()) return;
+    for (const int trigger : TakenTriggers) Values[trigger].Value = 0;
+  }
+
   void Rewind() {
+    CutOff();
     Values = Defaults;
     for (std::size_t layer = 0; layer < Layers.size(); ++layer) {
       Layers[layer].Rewind();
@@ -71,6 +95,7 @@ void Animator::SetController(AnimatorController* controller) {
   _controller = controller;
   const std::shared_ptr<Machines> replaced = std::exchange(_machines, nullptr);
   if (!replaced) return;
+  replaced->CutOff();
   for (const ParameterValue& old : replaced->Values)
     if (ParameterValue* kept = Find(old.Hash, false); kept && kept->Type == old.Type) kept->Value = old.Value;
 }
@@ -183,10 +208,8 @@ void Animator::Advance(float seconds) {
 void Animator::AdvanceOnce(float seconds) {
   Running();
   const std::shared_ptr<Machines> machines = _machines;
-  for (LayerPlayer& layer : machines->Layers) layer.Advance(seconds, machines->TakenTriggers);
-  for (const int trigger : machines->TakenTriggers) machines->Values[trigger].Value = 0;
-  machines->TakenTriggers.clear();
-  if (IsBeingDestroyed() || machines != _machines) return;
+  machines->Advance(seconds);
+  if (IsBeingDestroyed() || machines->IsCutOff()) return;
 
   if (!_rig) _rig = std::make_shared<Rig>();
   const std::shared_ptr<Rig> rig = _rig;
@@ -199,7 +222,17 @@ void Animator::AdvanceOnce(float seconds) {
 
 void Animator::HandleDisable() {
   AnimationDriver::HandleDisable();
-  if (_machines && !Owner()->IsActive()) _machines->Rewind();
+  const auto startOver = [this] {
+    if (_machines) _machines->Rewind();
+  };
+  if (!Owner()->IsActive()) {
+    startOver();
+  } else if (!IsBeingDestroyed()) {
+    StopAllRoutines();
+    StartRoutine(WatchWhileFrozen(this, startOver));
+  } else if (_machines) {
+    _machines->CutOff();
+  }
 }
 
 }  // namespace Platform

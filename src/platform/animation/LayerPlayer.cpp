@@ -78,6 +78,7 @@ void LayerPlayer::Rewind() {
 }
 
 void LayerPlayer::Advance(float seconds, std::vector<int>& takenTriggers) {
+  if (_isCutOff) return;
   if (_requested.Node != None || _current.Node == None) {
     Playback start = std::exchange(_requested, {});
     start.Node = StateBehind(std::max(start.Node, 0), takenTriggers);
@@ -96,7 +97,7 @@ void LayerPlayer::Advance(float seconds, std::vector<int>& takenTriggers) {
 
 void LayerPlayer::TakeTransition(std::vector<int>& takenTriggers) {
   const Playback& newest = IsInTransition() ? _next : _current;
-  if (newest.Node == None) return;
+  if (newest.Node == None || _isCutOff) return;
   const LayerGraph::Transition* transition = FirstOpen(_graph.FromAnyState, &newest, takenTriggers, true);
   if (!transition) transition = FirstOpen(_graph.Nodes[newest.Node].Transitions, &newest, takenTriggers);
   if (!transition) return;
@@ -146,7 +147,7 @@ void LayerPlayer::EnterMachines(int machine, int from) {
   if (machine == None || _graph.IsWithin(from, machine)) return;
   EnterMachines(_graph.Nodes[machine].Machine, from);
   for (const auto& behaviour : _graph.Nodes[machine].Behaviours)
-    Console::Guard([&] { behaviour->OnMachineEnter(_animator, _index); }, &_animator);
+    if (!_isCutOff) Console::Guard([&] { behaviour->OnMachineEnter(_animator, _index); }, &_animator);
 }
 
 void LayerPlayer::Begin(Playback playback, float fadeSeconds) {
@@ -155,6 +156,7 @@ void LayerPlayer::Begin(Playback playback, float fadeSeconds) {
     _interruptedPose = _pose;
     EndTransition();
   }
+  if (_isCutOff) return;
   _wasInterrupted = interrupts;
   _fadeSeconds = fadeSeconds;
   _fadedSeconds = 0;
@@ -180,7 +182,7 @@ void LayerPlayer::Call(Hook hook, const Playback& playback) {
   const AnimatorStateInfo info = InfoOf(playback);
   for (int node = playback.Node; node != None; node = _graph.Nodes[node].Machine)
     for (const auto& behaviour : _graph.Nodes[node].Behaviours)
-      Console::Guard([&] { ((*behaviour).*hook)(_animator, info, _index); }, &_animator);
+      if (!_isCutOff) Console::Guard([&] { ((*behaviour).*hook)(_animator, info, _index); }, &_animator);
 }
 
 const Pose& LayerPlayer::Sample(Rig& rig) {

@@ -34,6 +34,10 @@ class LayerPlayer {
   bool Play(AnimatorName state, float normalizedTime);
   /// Forgets where it is, without calling any behaviour.
   void Rewind();
+  /// Makes an advance that is under way go no further and call nobody any more, until `CarryOn`.
+  void CutOff() { _isCutOff = true; }
+  void CarryOn() { _isCutOff = false; }
+  bool IsCutOff() const { return _isCutOff; }
   /// Takes transitions, moves time on and calls the behaviours. A trigger that a transition has used is added to
   /// `takenTriggers`, so that every layer sees it in this frame.
   void Advance(float seconds, std::vector<int>& takenTriggers);
@@ -78,6 +82,7 @@ class LayerPlayer {
   Playback _requested;
   float _fadeSeconds = 0;
   float _fadedSeconds = 0;
+  bool _isCutOff = false;
 
   Pose _pose;
   Pose _interruptedPose;  // Where a transition stood when another cut in: faded from instead of the current state.

@@ -23,7 +23,9 @@ struct Puppet : Component {
     type.Base<Component>();
     type.Field("_tint", &Puppet::Tint);
     type.Operation("Say", &Puppet::Say);
+    type.Operation("Leave", &Puppet::Leave);
   }
+  void Leave() { Destroy(this); }
   void Say(const std::string& word) { Log += word + " "; }
   void HandleFieldsChanged() override { ++Changes; }
   std::string Take() { return std::exchange(Log, {}); }
@@ -230,6 +232,52 @@ TEST_F(Animation, ABehaviourMaySwapTheControllerWhichReplacesClipsAndBehaviours)
   EXPECT_FLOAT_EQ(Height(), 7);
   EXPECT_EQ(animator->GetInteger("Variant"), 3);
   EXPECT_NE(animator->GetBehaviours<Narrator>().at(0), first);
+}
+
+TEST_F(Animation, AFrozenAnimatorStartsOverTooWhenItsObjectIsSwitchedOff) {
+  Base().States = {{.Name = "Idle"}, {.Name = "Dance"}};
+  Animator* animator = Animate();
+  animator->Play("Dance");
+  Step();
+  animator->SetEnabled(false);
+  Step();
+  _figure->SetActive(false);
+  EXPECT_TRUE(animator->CurrentState().IsName("Idle"));
+}
+
+TEST_F(Animation, AnAdvanceEndsWithTheBehaviourThatTakesItsAnimatorAway) {
+  Base().States = {{.Name = "Open", .Transitions = {{"Shut", {{"Jump"}}}}, .Behaviours = {Narrator::Called("open")}},
+                   {.Name = "Shut", .Behaviours = {Narrator::Called("shut")}}};
+  _controller->Layers.emplace_back().States = {{.Name = "Glow", .Behaviours = {Narrator::Called("glow")}}};
+  const std::function<void(Animator&)> ways[] = {
+      [](Animator& self) { self.Owner()->SetActive(false); },
+      [](Animator& self) { self.SetController(nullptr); },
+      [](Animator& self) { Destroy(&self); },
+  };
+  for (const auto& takeAway : ways) {
+    _figure->SetActive(true);
+    Animator* animator = Animate();
+    animator->GetBehaviours<Narrator>().at(0)->Then = [&](Animator& self, std::string_view what) {
+      if (what == ".exit") takeAway(self);
+    };
+    animator->SetTrigger("Jump");
+    animator->Advance(0.1f);
+    EXPECT_EQ(_puppet->Take(), "open.enter open.exit ");
+    Destroy(animator);
+  }
+}
+
+TEST_F(Animation, ClipEventsComeInOrderOfTimeAndOutliveAReceiver) {
+  auto* clip = CreateAsset<AnimationClip>("Talk");
+  clip->Events = {{.Time = 0.9f, .Operation = "Say", .Text = "late"},
+                  {.Time = 0.1f, .Operation = "Say", .Text = "early"},
+                  {.Time = 0, .Operation = "Leave"}};
+  Puppet* second = _figure->AddComponent<Puppet>();
+  clip->RaiseEvents(*_figure, 0, 0, true);
+  EXPECT_TRUE(_puppet->IsMissing() && second->IsMissing());
+  Puppet* third = _figure->AddComponent<Puppet>();
+  clip->RaiseEvents(*_figure, 0, 1, false);
+  EXPECT_EQ(third->Take(), "early late ");
 }
 
 TEST_F(Animation, WrongNamesAreReportedAndTheRestPlays) {
