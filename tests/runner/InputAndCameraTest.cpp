@@ -2,11 +2,13 @@
 #include "core/channels/EventChannel.h"
 #include "core/variables/Variables.h"
 #include "platform/input/Input.h"
+#include "platform/physics/Collider.h"
 #include "platform/rendering/Camera.h"
 #include "runner/camera/CameraZone.h"
 #include "runner/camera/RunnerCameraController.h"
 #include "runner/input/TevoInput.h"
 #include "runner/input/TevoInputHandler.h"
+#include "runner/triggers/SpecialTriggers.h"
 
 namespace Tevo::RunnerCore {
 namespace {
@@ -228,6 +230,23 @@ TEST_F(FollowCamera, TheLowestZoneCapsItUntilThatIsGone) {
   const Vector3 stopped = Eye->Position();
   Step(10);
   EXPECT_EQ(Eye->Position(), stopped);
+}
+
+TEST_F(FollowCamera, ItsRayAZoneAndAProximityWallMarkWhereTheyAre) {
+  SceneObject* zone = Zone(R"("topOffsetY": 8)");
+  SceneObject* wall = MakeObject(R"({"position": [0, 0, 9000], "components": ["ProximityTrigger"]})");
+  std::vector<Marker> drawn;
+  const auto listener = Markers::OnDrawn().Add([&](const Marker& marker) { drawn.push_back(marker); });
+  Step();
+  ASSERT_EQ(drawn.size(), 1u);
+  EXPECT_EQ(drawn[0].To, Eye->Position() + Axis::Up);
+
+  for (const SceneObject* marked : {zone, wall}) {
+    marked->GetComponent<IMarked>()->DrawMarkers(true);
+    const Bounds volume = marked->GetComponent<Collider>()->WorldBounds();
+    EXPECT_EQ(std::pair(drawn.back().From, drawn.back().To), std::pair(volume.Min(), volume.Max()));
+  }
+  Markers::OnDrawn().Remove(listener);
 }
 
 }  // namespace

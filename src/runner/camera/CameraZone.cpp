@@ -20,6 +20,10 @@ float CameraZone::GetMaxHeight() const {
   return Owner()->Position().y + _size.y * WorldConstants::CellHeight - _topOffsetY;
 }
 
+void CameraZone::DrawMarkers(bool) const {
+  Markers::WireBox(WorldConstants::GetBlockWorldBounds(Owner()->Position(), _size));
+}
+
 void CameraZone::HandleWake() {
   const Bounds cells = WorldConstants::GetBlockLocalBounds(_size);
   AddCharacterTriggerBox(*Owner(), cells.Center, cells.Size);

@@ -5,13 +5,14 @@
 #include "core/values/Vector3i.h"
 #include "platform/objects/Component.h"
 #include "platform/physics/Listeners.h"
+#include "platform/rendering/Markers.h"
 #include "runner/fwd.h"
 #include "world/blocks/Mirroring.h"
 
 namespace Tevo::RunnerCore::Character {
 
 /// A box of cells in a chunk that keeps the camera low, or still, while the runner is in it.
-class CameraZone : public Component, public BuildingBlocks::ICellMirrorable {
+class CameraZone : public Component, public BuildingBlocks::ICellMirrorable, public IMarked {
  public:
   static void Describe(TypeBuilder<CameraZone>& type);
 
@@ -21,6 +22,7 @@ class CameraZone : public Component, public BuildingBlocks::ICellMirrorable {
   int MirrorCellWidth() const override { return _size.x; }
   bool StopsCamera() const { return _stopsCamera; }
   float GetMaxHeight() const;
+  void DrawMarkers(bool isSelected) const override;
 
  private:
   void HandleWake() override;

@@ -4,6 +4,7 @@
 #include "platform/maths/Rotation.h"
 #include "platform/maths/Scalar.h"
 #include "platform/rendering/Camera.h"
+#include "platform/rendering/Markers.h"
 #include "platform/types/TypeBuilder.h"
 #include "runner/abilities/CharacterMotorAbilities.h"
 #include "runner/camera/CameraZone.h"
@@ -63,7 +64,9 @@ void RunnerCameraController::MoveThroughPortal(Vector3 oldCharacterCenterPositio
 }
 
 void RunnerCameraController::UpdateCamera() {
-  if (_characterMotion && Camera::Main()) UpdateCamera(_characterMotion->WorldBodyCenterPosition());
+  if (!_characterMotion || !Camera::Main()) return;
+  UpdateCamera(_characterMotion->WorldBodyCenterPosition());
+  DebugRay(Owner()->Position(), Axis::Up, Colors::White);
 }
 
 void RunnerCameraController::UpdateCamera(Vector3 characterPosition) {
@@ -77,6 +80,14 @@ void RunnerCameraController::UpdateCamera(Vector3 characterPosition) {
   EaseHeight(targetHeight, characterPosition.y);
   FollowLane(characterPosition.x);
   Owner()->SetPosition({_cameraCurrentX, _cameraCurrentHeight, characterPosition.z + DefaultCameraOffset().z});
+}
+
+void RunnerCameraController::DebugLine(Vector3 from, Vector3 to, Color color, float duration) {
+  Markers::Line(from, to, color, duration);
+}
+
+void RunnerCameraController::DebugRay(Vector3 origin, Vector3 direction, Color color, float duration) {
+  Markers::Ray(origin, direction, color, duration);
 }
 
 /// Moves along with his vertical speed, while that leads towards the target.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/maths/Color.h"
 #include "platform/objects/Asset.h"
 #include "platform/objects/Component.h"
 #include "runner/fwd.h"
@@ -34,6 +35,9 @@ class RunnerCameraController : public Component {
   /// Its scene calls one of these once a frame. The first does nothing without a motor and a main camera.
   void UpdateCamera();
   void UpdateCamera(Vector3 characterPosition);
+
+  static void DebugLine(Vector3 from, Vector3 to, Color color, float duration = 0);
+  static void DebugRay(Vector3 origin, Vector3 direction, Color color, float duration = 0);
 
  private:
   void HandleWake() override { Owner()->SetParent(nullptr); }

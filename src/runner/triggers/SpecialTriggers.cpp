@@ -17,6 +17,10 @@ void ProximityTrigger::HandleTriggerEnter(Collider& other) {
   OnCharacterEnter.Raise(other.GetComponent<CharacterMotor>());
 }
 
+void ProximityTrigger::DrawMarkers(bool isSelected) const {
+  if (isSelected) Markers::WireBox({Owner()->Position() + Axis::Back * _distance, GetBoxSize()});
+}
+
 void ThemedAssetCharacterTrigger::Describe(TypeBuilder<ThemedAssetCharacterTrigger>& type) {
   type.Base<TriggerBase>();
   type.Field("_asset", &ThemedAssetCharacterTrigger::_asset);

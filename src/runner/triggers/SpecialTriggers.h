@@ -1,12 +1,13 @@
 #pragma once
 
 #include "platform/physics/Listeners.h"
+#include "platform/rendering/Markers.h"
 #include "runner/triggers/TriggerBase.h"
 
 namespace Tevo::RunnerCore::Character {
 
 /// A thin wall across the whole track, some way before its object. It raises only the enter event, at every entry.
-class ProximityTrigger : public TriggerBase, public ITriggerListener {
+class ProximityTrigger : public TriggerBase, public ITriggerListener, public IMarked {
  public:
   static constexpr float kTriggerWidth = 400;
   static constexpr float kTriggerHeight = 420;
@@ -16,6 +17,7 @@ class ProximityTrigger : public TriggerBase, public ITriggerListener {
   static Vector3 GetBoxSize() { return {kTriggerWidth, kTriggerHeight, kTriggerDepth}; }
 
   void HandleTriggerEnter(Collider& other) override;
+  void DrawMarkers(bool isSelected) const override;
 
  private:
   void HandleWake() override { AddCharacterTriggerBox(*Owner(), Axis::Back * _distance, GetBoxSize()); }
