@@ -12,15 +12,14 @@ using testing::HasSubstr;
 
 class TextTest : public InterfaceTest {
  protected:
-  static Font* FontOf(const char* file, int faceIndex = 0, std::vector<std::string> languages = {}) {
+  static Font* FontOf(const char* file, std::vector<std::string> languages = {}) {
     return CreateAsset<Font>(file, [&](Font& font) {
       font.File = file;
-      font.FaceIndex = faceIndex;
       font.Languages = languages;
     });
   }
 
-  TextTest() { Body->Fallbacks = {FontOf("truetype/noto/NotoSansArabic-Bold.ttf"), FontOf(Ideographs, 2)}; }
+  TextTest() { Body->Fallbacks = {FontOf("truetype/noto/NotoSansArabic-Bold.ttf")}; }
 
   ShapedText Shape(std::string_view text, DigitStyle digits = {}) {
     return ShapedText::Of(RichText::Parse(text), ModuleOf<FontLibrary>().FacesOf(Body), digits);
@@ -48,7 +47,7 @@ class TextTest : public InterfaceTest {
     return label;
   }
 
-  static constexpr const char* Ideographs = "opentype/noto/NotoSansCJK-Black.ttc";
+  static constexpr const char* OtherArabic = "truetype/noto/NotoNaskhArabic-Bold.ttf";
   Font* Body = FontOf("truetype/manrope/Manrope-ExtraBold.ttf");
 };
 
@@ -95,13 +94,21 @@ TEST_F(TextTest, PairsAreKernedAndCountingNumbersKeepTheirWidth) {
 
 TEST_F(TextTest, TheLanguageChoosesAmongFallbacks) {
   FontLibrary& fonts = ModuleOf<FontLibrary>();
-  fonts.AddFallback(FontOf(Ideographs, 0, {"ja"}));
-  const Label* label = LabelOf("直", {0, 0, 100, 100});
+  fonts.AddFallback(FontOf(OtherArabic, {"fa"}));
+  const Label* label = LabelOf("ب", {0, 0, 100, 100});
   Step();
-  const Vector2 chinese = label->Mesh().Vertices.at(0).Uv;
-  fonts.SetLanguage("ja_JP");
+  const Vector2 arabic = label->Mesh().Vertices.at(0).Uv;
+  fonts.SetLanguage("fa_IR");
   Step();
-  EXPECT_NE(label->Mesh().Vertices.at(0).Uv, chinese);
+  EXPECT_NE(label->Mesh().Vertices.at(0).Uv, arabic);
+}
+
+TEST_F(TextTest, AnOptionalFontIsAskedLastAndMayBeAbsent) {
+  Body->Fallbacks = {FontOf("truetype/None.ttf"), FontOf(OtherArabic)};
+  for (Font* fallback : Body->Fallbacks) fallback->IsOptional = true;
+  const ShapedText shaped = Shape("aب");
+  ASSERT_EQ(shaped.Faces.size(), 3u);
+  EXPECT_EQ(shaped.Glyphs.at(1).Face, 2);
 }
 
 TEST_F(TextTest, AFontThatCannotBeReadIsReportedOnceAndTheTextStillShows) {

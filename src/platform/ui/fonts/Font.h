@@ -13,6 +13,9 @@ class Font : public Asset {
   /// Its path below the machine's font folder: "truetype/manrope/Manrope-ExtraBold.ttf".
   std::string File;
   int FaceIndex = 0;
+  /// The file need not be installed. As a fallback it is asked last of all, so that whatever the other fonts can draw
+  /// looks the same on every machine.
+  bool IsOptional = false;
   float Scale = 1;
   float Swell = 0;
   float LetterSpacing = 0;

@@ -2,6 +2,7 @@
 
 #include "platform/base/Errors.h"
 #include "platform/console/Console.h"
+#include "platform/storage/Files.h"
 #include "platform/storage/Path.h"
 #include "platform/types/TypeBuilder.h"
 
@@ -22,6 +23,7 @@ void Font::Describe(TypeBuilder<Font>& type) {
   type.Base<Asset>();
   type.Field("File", &Font::File);
   type.Field("FaceIndex", &Font::FaceIndex);
+  type.Field("IsOptional", &Font::IsOptional);
   type.Field("Scale", &Font::Scale);
   type.Field("Swell", &Font::Swell);
   type.Field("LetterSpacing", &Font::LetterSpacing);
@@ -37,8 +39,11 @@ std::vector<Typeface> FontLibrary::FacesOf(const Font* font) {
 
   std::vector<Typeface> faces;
   if (font) AddFace(*font, faces);
-  for (const Font* fallback : fallbacks) AddFace(*fallback, faces);
-  if (const FontFile* file = Open(LastResort, 0)) faces.push_back({file});
+  for (const Font* fallback : fallbacks)
+    if (!fallback->IsOptional) AddFace(*fallback, faces);
+  if (const FontFile* file = Open(LastResort, 0, false)) faces.push_back({file});
+  for (const Font* fallback : fallbacks)
+    if (fallback->IsOptional) AddFace(*fallback, faces);
   return faces;
 }
 
@@ -59,16 +64,17 @@ void FontLibrary::SetLanguage(std::string language) {
 }
 
 void FontLibrary::AddFace(const Font& font, std::vector<Typeface>& faces) {
-  if (const FontFile* file = Open(font.File, font.FaceIndex)) {
+  if (const FontFile* file = Open(font.File, font.FaceIndex, font.IsOptional)) {
     faces.push_back({file, font.Scale, font.Swell, font.LetterSpacing});
   }
 }
 
-const FontFile* FontLibrary::Open(const std::string& file, int faceIndex) {
+const FontFile* FontLibrary::Open(const std::string& file, int faceIndex, bool isOptional) {
   const auto [entry, isNew] = _files.try_emplace({file, faceIndex});
   if (!isNew) return entry->second.get();
   try {
     if (!Path::StaysInside(file)) throw IoError("The font file \"" + file + "\" lies outside the font folder.");
+    if (isOptional && !Files::Exists(FontFolder + file)) return nullptr;
     entry->second = std::make_unique<FontFile>(FontFolder + file, faceIndex);
   } catch (const IoError& error) {
     Console::Write(MessageType::Error, error.what());

@@ -10,7 +10,7 @@ namespace Platform {
 class FontLibrary : public Module {
  public:
   /// The faces to ask for a character, in order. A file that cannot be read is reported once and left out; the
-  /// machine's plain sans-serif comes last, so a label without a font still shows its text.
+  /// machine's plain sans-serif follows the required ones, so a label without a font still shows its text.
   std::vector<Typeface> FacesOf(const Font* font);
 
   void AddFallback(Handle<Font> font);
@@ -24,7 +24,7 @@ class FontLibrary : public Module {
 
  private:
   void AddFace(const Font& font, std::vector<Typeface>& faces);
-  const FontFile* Open(const std::string& file, int faceIndex);
+  const FontFile* Open(const std::string& file, int faceIndex, bool isOptional);
 
   std::map<std::pair<std::string, int>, std::unique_ptr<FontFile>> _files;
   std::vector<Handle<Font>> _fallbacks;
