@@ -104,6 +104,21 @@ TEST_F(DrawingTest, ARectangleCanBePutOverAPointOfTheWorld) {
   EXPECT_FALSE(ContainsScreenPoint(*marker, {156, 704}, panel->WorldCamera()));
 }
 
+TEST_F(DrawingTest, AViewportPointScaledByTheCanvasLiesOverItsWorldPointWhereverThePanelGoes) {
+  Canvas* panel = Panel(0, 11, false);
+  Graphic* popup = Patch(panel->Owner(), {0, 0, 20, 20}, Colors::Red);
+  const Handle<Camera> camera = panel->WorldCamera();
+  for (const float x : {0.f, 45000.f}) {
+    panel->Owner()->Parent()->SetLocalPosition({x, 0, 0});
+    camera->FieldOfView -= 10;
+    camera->LensShift.x += 0.047f;
+    const Vector2 viewport = camera->WorldToViewportPoint(camera->ScreenToWorldPoint({150, 700, 300}));
+    popup->Owner()->SetLocalPosition({(viewport - 0.5f) * panel->Area().Size(), 0});
+    Step();
+    EXPECT_EQ(Seen(Screen::Capture(), {{143, 700}, {146, 696}, {153, 703}, {156, 700}}), ".rr.") << x;
+  }
+}
+
 TEST_F(DrawingTest, SlicedBordersKeepTheirSizeUntilSpaceLacks) {
   const Handle<Sprite> sprite = Sprite::Create(Texture::Create(Pixels(100, 100)), {}, {20, 0, 60, 0});
   sprite->PixelsPerUnit = 200;

@@ -1,4 +1,5 @@
 #include "InterfaceTest.h"
+#include "platform/loop/Time.h"
 #include "platform/ui/graphics/Label.h"
 #include "platform/ui/layout/LayoutGroups.h"
 #include "platform/ui/pointers/PointerRelay.h"
@@ -304,6 +305,54 @@ TEST_F(PointerTest, ATextFieldTakesKeysOnlyBetweenItsClickAndAPressElsewhere) {
   type("no");
   EXPECT_EQ(Notes(), "Zoяя");
   EXPECT_EQ(field->Text(), "Zoяя");
+}
+
+TEST_F(PointerTest, ATextFieldIsEditedWhereAClickOrTheKeysPutItsCaret) {
+  auto* field = Add<TextField>(Root, {0, 0, 400, 100});
+  auto* label = Box(field->Owner(), {0, 0, 400, 100})->Owner()->AddComponent<Label>();
+  auto* caret = Box(label->Owner())->Owner()->AddComponent<Graphic>();
+  label->SetAlignment(Alignment::Left);
+  Author<Handle<Label>>(field, "_label", label);
+  Author<Handle<Graphic>>(field, "_caret", caret);
+  field->SetText("wяww");
+  const float afterSecond = 200 + label->PlaceBefore(2).x;
+  Tap({afterSecond + 5, 50});
+  EXPECT_FLOAT_EQ(caret->Owner()->Position().x, afterSecond);
+
+  const std::tuple<Key, const char*, const char*> strokes[] = {
+      {Key::Shift, "1", "wя1ww"}, {Key::Left, "", "wя1ww"},        {Key::Backspace, "", "w1ww"},
+      {Key::Delete, "2", "w2ww"}, {Key::Right, "3", "w2w3w"},      {Key::Home, "", "w2w3w"},
+      {Key::Left, "", "w2w3w"},   {Key::Backspace, "<", "<w2w3w"}, {Key::End, "", "<w2w3w"},
+      {Key::Right, "", "<w2w3w"}, {Key::Delete, ">", "<w2w3w>"}};
+  for (const auto& [key, typed, result] : strokes) {
+    Input::Inject::KeyPress(key);
+    Input::Inject::Text(typed);
+    Step();
+    EXPECT_EQ(field->Text(), result);
+  }
+}
+
+TEST_F(PointerTest, AButtonsFaceSinksAndSpringsBackWhileTheGameIsPaused) {
+  Time::SetTimeScale(0);
+  auto* button = Add<Button>(Root, {0, 0, 400, 100});
+  Rectangle* face = Box(button->Owner());
+  Author<Handle<Rectangle>>(button, "_face", face);
+  Author(button, "_sinkDepth", 10.f);
+  const auto depth = [&] { return -face->AnchoredPosition().y; };
+
+  Down({50, 50});
+  EXPECT_TRUE(depth() > 0 && depth() < 10) << depth();
+  Step(3);
+  EXPECT_NEAR(depth(), 10, 0.01);
+  Up({50, 50});
+  Step(4);
+  EXPECT_LT(depth(), -0.5f) << "It swings past its rest.";
+  Step(5);
+  EXPECT_EQ(depth(), 0);
+
+  Down({50, 50});
+  button->Owner()->SetActive(false);
+  EXPECT_EQ(depth(), 0);
 }
 
 }  // namespace

@@ -52,16 +52,28 @@ void Label::SetAutoSizeRange(float smallest, float largest) {
   ChangeText(_largestSize, largest);
 }
 
-Vector2 Label::EndOfText() {
+Vector2 Label::PlaceBefore(int character) {
   const TextLayout& layout = LaidOut();
   const float halfLine = _lineHeight * FontSize() / 2;
   if (layout.Glyphs.empty()) {
     const Vector2 spare = (Area().Size() - Vector2(0, 2 * halfLine)) * SpareRoomBefore(_alignment);
     return TopLeft() + Vector2(spare.x, -spare.y - halfLine);
   }
+  const Vector2 origin = TopLeft() + Vector2(0, layout.LineAscent - halfLine);
+  for (const TextLayout::Glyph& placed : layout.Glyphs) {
+    if (_shaped->Glyphs[placed.Index].Character >= character) return origin + placed.Pen;
+  }
   const TextLayout::Glyph& last = layout.Glyphs.back();
-  return TopLeft() + last.Pen +
-         Vector2(_shaped->Glyphs[last.Index].Advance * layout.FontSize, layout.LineAscent - halfLine);
+  return origin + last.Pen + Vector2(_shaped->Glyphs[last.Index].Advance * layout.FontSize, 0);
+}
+
+int Label::CharacterAfter(float x) {
+  const TextLayout& layout = LaidOut();
+  for (const TextLayout::Glyph& placed : layout.Glyphs) {
+    const ShapedText::Glyph& glyph = _shaped->Glyphs[placed.Index];
+    if (TopLeft().x + placed.Pen.x + glyph.Advance * layout.FontSize / 2 > x) return glyph.Character;
+  }
+  return static_cast<int>(_shaped->Source.Characters.size());
 }
 
 int Label::LinkAt(Vector2 screenPoint, const Camera* camera) {

@@ -38,8 +38,11 @@ class Label : public Graphic {
   /// The room the text takes as it is laid out.
   Vector2 TextSize() { return LaidOut().Size; }
   int LineCount() { return LaidOut().LineCount; }
-  /// Where the next character would stand: the middle of the line's height, in the label's own space.
-  Vector2 EndOfText();
+  /// Where a character begins, or the text ends when it has no such one: the middle of the line's height, in the
+  /// label's own space.
+  Vector2 PlaceBefore(int character);
+  /// In a text of one line, the first character whose middle lies right of `x`; else the number of characters.
+  int CharacterAfter(float x);
 
   /// The index of the link under a point of the screen as a camera sees it (none for an overlay), or -1.
   int LinkAt(Vector2 screenPoint, const Camera* camera);

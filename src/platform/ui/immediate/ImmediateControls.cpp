@@ -3,7 +3,7 @@
 #include "platform/input/Input.h"
 #include "platform/maths/Scalar.h"
 #include "platform/rendering/Screen.h"
-#include "platform/ui/Typing.h"
+#include "platform/text/Unicode.h"
 #include "platform/ui/pointers/Pointers.h"
 
 namespace Platform {
@@ -25,6 +25,11 @@ ImmediateLayout::Item ItemOf(Kind kind, const ImmediateStyle& style, const Immed
           .Appetite = {size.Widens && !isFixed.x ? 1 : 0, 0},
           .Margin = style.Margin,
           .Inset = style.Inset};
+}
+
+std::string WithCaret(std::string_view text, Caret caret) {
+  std::u32string characters = ToUtf32(text);
+  return ToUtf8(characters.insert(std::min<std::size_t>(caret.Index, characters.size()), 1, '|'));
 }
 
 }  // namespace
@@ -187,12 +192,15 @@ bool ImmediateControls::IsUnderPointer(const Rect& place) const {
 
 std::string ImmediateControls::Edit(const Rect& place, const std::string& text, const ImmediateStyle& style) {
   const int control = _nextControl;
-  if (HoldsPress(place) && _event == ImmediateEvent::PointerDown) _editedControl = control;
+  if (HoldsPress(place) && _event == ImmediateEvent::PointerDown) {
+    _editedControl = control;
+    _caret = {};
+  }
   const bool isEdited = _editedControl == control;
-  Draw(place, isEdited ? text + "|" : text, style);
+  Draw(place, isEdited ? WithCaret(text, _caret) : text, style);
   if (!isEdited || _event != ImmediateEvent::Typing) return text;
   if (TypingEnds()) _editedControl.reset();
-  return AfterTyping(text);
+  return AfterTyping(text, _caret);
 }
 
 float ImmediateControls::Slide(const Rect& place, int axis, float share, float thumbLength, const ImmediateStyle& rail,

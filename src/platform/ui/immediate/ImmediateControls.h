@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/ui/Typing.h"
 #include "platform/ui/immediate/ImmediateLayout.h"
 #include "platform/ui/immediate/ImmediatePainter.h"
 
@@ -92,6 +93,7 @@ class ImmediateControls {
   int _nextControl = 0;
   std::vector<int> _pressedControls;
   std::optional<int> _editedControl;
+  Caret _caret;
   Vector2 _pointer;
   Vector2 _pressPoint;
   bool _hasDragged = false;

@@ -34,8 +34,7 @@ class ImmediateViews : public Module, private BatchSource {
     if (Input::PrimaryWentDown()) Send(view, ImmediateEvent::PointerDown);
     if (hasMoved) Send(view, ImmediateEvent::PointerDrag);
     if (Input::PrimaryWentUp() && !WasCancelled()) Send(view, ImmediateEvent::PointerUp);
-    if (!Input::TypedText().empty() || Input::KeyWasTyped(Key::Backspace) || TypingEnds())
-      Send(view, ImmediateEvent::Typing);
+    if (SomethingIsTyped()) Send(view, ImmediateEvent::Typing);
     if (Input::ScrollDelta() != Vector2()) Send(view, ImmediateEvent::Wheel);
     Send(view, ImmediateEvent::Paint);
   }

@@ -1,10 +1,19 @@
 #include "platform/ui/widgets/Control.h"
 
+#include "platform/loop/Time.h"
+#include "platform/maths/Scalar.h"
+#include "platform/tween/Ease.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Canvas.h"
 #include "platform/ui/graphics/Image.h"
 
 namespace Platform {
+namespace {
+
+constexpr float PressSeconds = 0.08f;
+constexpr float ReleaseSeconds = 0.18f;
+
+}  // namespace
 
 void Control::Describe(TypeBuilder<Control>& type) {
   type.Base<RectanglePart>();
@@ -60,7 +69,21 @@ void Control::HandleEnable() {
 
 void Control::HandleDisable() {
   LetGo();
+  _shareOfWay = 1;
+  PlaceFace();
   RectanglePart::HandleDisable();
+}
+
+void Control::HandleLateFrame() {
+  if (_shareOfWay >= 1) return;
+  _shareOfWay += Time::UnscaledDeltaTime() / (_isSinking ? PressSeconds : ReleaseSeconds);
+  PlaceFace();
+}
+
+void Control::PlaceFace() {
+  if (!_face) return;
+  const float eased = Evaluate(_isSinking ? Ease::OutQuad : Ease::OutBack, _shareOfWay);
+  _face->SetAnchoredPosition({0, -LerpUnclamped(_startDepth, _isSinking ? _sinkDepth : 0, eased)});
 }
 
 void Control::ShowState() {
@@ -68,7 +91,11 @@ void Control::ShowState() {
     const Handle<Sprite> special = !_isInteractable ? _offSprite : IsPressed() ? _pressedSprite : nullptr;
     _plate->SetSprite(special ? special : _sprite);
   }
-  if (_face) _face->SetAnchoredPosition({0, IsPressed() ? -_sinkDepth : 0});
+  if (std::exchange(_isSinking, IsPressed()) != IsPressed() && _face) {
+    _startDepth = -_face->AnchoredPosition().y;
+    _shareOfWay = 0;
+  }
+  PlaceFace();
   if (_caption) _caption->SetColor(_isInteractable ? _captionColor : _offCaptionColor);
 }
 

@@ -7,7 +7,8 @@
 
 namespace Platform {
 
-/// A widget that is pressed. It shows its state by the sprite of its plate, and by letting its face sink.
+/// A widget that is pressed. It shows its state by the sprite of its plate, and by letting its face sink and
+/// spring back, in real time.
 class Control : public RectanglePart, public IHoverListener, public IPressListener {
  public:
   static void Describe(TypeBuilder<Control>& type);
@@ -28,6 +29,7 @@ class Control : public RectanglePart, public IHoverListener, public IPressListen
  protected:
   void HandleEnable() override;
   void HandleDisable() override;
+  void HandleLateFrame() override;
   /// Whether this is the finger that pressed it; others are ignored meanwhile.
   bool IsHeldBy(const PointerEvent& event) const { return _finger == event.FingerId; }
   virtual void ShowState();
@@ -35,6 +37,7 @@ class Control : public RectanglePart, public IHoverListener, public IPressListen
  private:
   void SetFingerOnTop(const PointerEvent& event, bool isOnTop);
   void LetGo();
+  void PlaceFace();
 
   bool _isInteractable = true;
   Handle<Image> _plate;
@@ -49,6 +52,11 @@ class Control : public RectanglePart, public IHoverListener, public IPressListen
 
   std::optional<int> _finger;
   bool _isFingerOnTop = false;
+
+  // The face eases from where it was when the control was last pressed or let go.
+  bool _isSinking = false;
+  float _startDepth = 0;
+  float _shareOfWay = 1;
 };
 
 }  // namespace Platform

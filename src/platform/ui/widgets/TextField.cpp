@@ -2,10 +2,11 @@
 
 #include "platform/input/Input.h"
 #include "platform/loop/Time.h"
+#include "platform/rendering/Camera.h"
 #include "platform/text/RightToLeft.h"
 #include "platform/types/TypeBuilder.h"
-#include "platform/ui/Typing.h"
 #include "platform/ui/graphics/Label.h"
+#include "platform/ui/graphics/ScreenPoints.h"
 
 namespace Platform {
 
@@ -35,6 +36,7 @@ void TextField::SetTextSilently(std::string text) {
 
 void TextField::BeginEditing() {
   _isEditing = true;
+  _place = {};
   _frameOfBeginning = Time::FrameNumber();
   _lastChange = Time::UnscaledNow();
   ShowCaret();
@@ -47,7 +49,13 @@ void TextField::EndEditing() {
 }
 
 void TextField::HandlePointerClick(const PointerEvent& event) {
-  if (event.Button == 0 && IsInteractable()) BeginEditing();
+  if (event.Button != 0 || !IsInteractable()) return;
+  BeginEditing();
+  if (!_label) return;
+  if (const std::optional<Vector2> point = ScreenToLocal(*_label->Owner(), event.Position, event.PressCamera)) {
+    _place.Index = _label->CharacterAfter(point->x);
+    ShowCaret();
+  }
 }
 
 void TextField::HandleDisable() {
@@ -67,16 +75,25 @@ void TextField::ShowState() {
 
 void TextField::HandleFrame() {
   if (!_isEditing || Time::FrameNumber() == _frameOfBeginning) return;
-  SetText(AfterTyping(_text, _limit));
+  if (SomethingIsTyped()) Type();
   if (TypingEnds() || !IsInteractable() || (Input::PrimaryWentDown() && !IsPressed())) EndEditing();
   ShowCaret();
 }
+
+void TextField::Type() {
+  if (IsShownReordered()) _place = {};
+  _lastChange = Time::UnscaledNow();
+  SetText(AfterTyping(_text, _place, _limit));
+}
+
+bool TextField::IsShownReordered() const { return _label && _label->Text() != _text; }
 
 void TextField::ShowCaret() {
   constexpr double BlinkSeconds = 1;
   if (!_caret) return;
   _caret->SetEnabled(_isEditing && std::fmod(Time::UnscaledNow() - _lastChange, BlinkSeconds) < BlinkSeconds / 2);
-  if (_isEditing && _label) _caret->Owner()->SetLocalPosition({_label->EndOfText(), 0});
+  if (!_isEditing || !_label) return;
+  _caret->Owner()->SetLocalPosition({_label->PlaceBefore(IsShownReordered() ? 0 : _place.Index), 0});
 }
 
 }  // namespace Platform

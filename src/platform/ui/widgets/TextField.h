@@ -1,11 +1,13 @@
 #pragma once
 
 #include "platform/events/DesignerEvent.h"
+#include "platform/ui/Typing.h"
 #include "platform/ui/widgets/Control.h"
 
 namespace Platform {
 
-/// One line that the player types at its end. A click gives it the keys; Enter, Escape or a press elsewhere ends that.
+/// One line that the player types. A click gives it the keys and places the caret; Enter, Escape or a press elsewhere
+/// ends that. A right-to-left text is shown reordered, and so is edited at its end only.
 class TextField : public Control, public IClickListener {
  public:
   static void Describe(TypeBuilder<TextField>& type);
@@ -31,6 +33,8 @@ class TextField : public Control, public IClickListener {
 
  private:
   void HandleFrame() override;
+  void Type();
+  bool IsShownReordered() const;
   void ShowCaret();
 
   std::string _text;
@@ -40,6 +44,7 @@ class TextField : public Control, public IClickListener {
   Handle<Graphic> _caret;            // A child of the label.
 
   bool _isEditing = false;
+  Caret _place;
   double _lastChange = 0;
   std::int64_t _frameOfBeginning = 0;
 };
