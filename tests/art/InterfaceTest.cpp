@@ -10,6 +10,8 @@
 #include "platform/content/Scenes.h"
 #include "platform/maths/Scalar.h"
 #include "platform/rendering/Screen.h"
+#include "platform/ui/graphics/Canvas.h"
+#include "platform/ui/graphics/Image.h"
 
 namespace Tevo::Art {
 namespace {
@@ -62,6 +64,31 @@ TEST_F(InterfaceTest, ThePartsLookAsTheyShould) {
   Scenes::Load("InterfaceParts");
   Step(2);
   EXPECT_TRUE(Harness::MatchesStoredPicture(Screen::Capture(), "tests/art/pictures/InterfaceParts.png"));
+}
+
+TEST_F(InterfaceTest, AnIconIsRevealedAndShinesAcrossItsOwnRectangle) {
+  Harness::OpenGameContent();
+  Screen::SetSize(100, 100);
+  SceneObject* root = SceneObject::Create()->AddComponent<Canvas>()->Owner();
+  Pixels sheet(64, 64);
+  sheet.Fill(Colors::Red);
+  auto* image = SceneObject::Create("Icon", root)->AddComponent<Image>();
+  image->SetSprite(Sprite::Create(Texture::Create(sheet), {40, 40, 16, 16}));
+
+  // Along the diagonal: "r" for the icon's own colour, "*" where it is lighter, "." where darker.
+  const std::tuple<const char*, float, const char*> cases[] = {{"IconReveal", 0, "..."}, {"IconReveal", 0.7f, "rr."},
+                                                               {"IconReveal", 1, "rrr"}, {"IconShine", 0, "rrr"},
+                                                               {"IconShine", 1, "r*r"},  {"IconShine", 2, "rrr"}};
+  for (const auto& [name, progress, expected] : cases) {
+    image->SetMaterial(Resources::Load<Material>(std::string("interface/") + name)->Copy());
+    image->Material()->SetFloat("_MaskProgress", progress);
+    image->Material()->SetTexture("_IconMap", image->MainTexture());
+    Step();
+    const Pixels picture = Screen::Capture();
+    std::string seen;
+    for (const int xy : {1, 50, 98}) seen += picture.At(xy, xy).r < 255 ? '.' : picture.At(xy, xy).g > 0 ? '*' : 'r';
+    EXPECT_EQ(seen, expected) << name << " " << progress;
+  }
 }
 
 }  // namespace

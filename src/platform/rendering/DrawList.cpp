@@ -16,6 +16,18 @@ Matrix4 MovedTo(Vector3 origin) {
   return matrix;
 }
 
+/// A flat thing needs no normal, so a shader finds there where a vertex lies in its graphic, from 0 to 1: a sprite's
+/// texture coordinates tell only where it lies in its sheet.
+void NotePlacesWithin(std::span<const FlatVertex> graphic, std::span<Vertex> planned) {
+  Vector2 low = graphic.front().Position, high = low;
+  for (const FlatVertex& vertex : graphic) {
+    low = glm::min(low, Vector2(vertex.Position));
+    high = glm::max(high, Vector2(vertex.Position));
+  }
+  for (std::size_t i = 0; i < graphic.size(); ++i)
+    planned[i].Normal = {(Vector2(graphic[i].Position) - low) / glm::max(high - low, 1e-6f), -1};
+}
+
 }  // namespace
 
 void DrawList::BeginPlan(bool forPixels) {
@@ -141,6 +153,7 @@ void DrawList::Add(const Batch& batch) {
   fromEye[3] -= Vector4(Eye(), 0);
   for (const FlatVertex& vertex : batch.Vertices)
     _plan.Vertices.push_back({.Position = fromEye * Vector4(vertex.Position, 1), .Uv = vertex.Uv, .Tint = vertex.Tint});
+  if (batch.Material) NotePlacesWithin(batch.Vertices, std::span(_plan.Vertices).subspan(firstVertex));
   for (const std::uint32_t index : batch.Indices) _plan.Indices.push_back(firstVertex + index);
 
   const DrawCall call{.Material = batch.Material,

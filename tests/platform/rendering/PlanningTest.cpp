@@ -138,6 +138,25 @@ TEST_F(Stage, BrokenMeshDataIsRefused) {
   EXPECT_THROW(full.Merge(Geometry::Quad()), OverflowError);
 }
 
+TEST_F(Stage, MergedMeshesKeepTheirPlacesAndTheirFronts) {
+  Geometry merged;
+  for (const Vector3& scale : {Vector3(2, 2, 2), Vector3(1, 1, -1)}) {
+    SceneObject* part = SceneObject::Create();
+    part->SetPosition({10 * scale.x, 0, 0});
+    part->SetLocalScale(scale);
+    merged.Merge(Geometry::Quad(), part->LocalToWorld());
+  }
+  EXPECT_EQ(merged.MeasureBounds().Min(), Vector3(9.5f, -1, 0));
+  EXPECT_EQ(merged.MeasureBounds().Max(), Vector3(21, 1, 0));
+  ASSERT_EQ(merged.SubMeshAt(0).Count, 12u);
+  for (std::size_t first = 0; first < 12; first += 3) {
+    const auto corner = [&](int index) { return merged.Vertices[merged.Indices[first + index]]; };
+    const Vector3 front = glm::cross(corner(1).Position - corner(0).Position, corner(2).Position - corner(0).Position);
+    EXPECT_EQ(glm::normalize(front), Vector3(0, 0, first < 6 ? -1 : 1));
+    EXPECT_EQ(corner(0).Normal, glm::normalize(front));
+  }
+}
+
 TEST_F(Stage, BlendShapesAndThenBonesPoseASkin) {
   Geometry data{.Vertices = {{{0, 2, 0}}, {{0, 2, 0}}, {{0, 2, 0}}},
                 .Skin = {{{0}}, {{1}}, {{0, 1}, {.5f, .5f}}},
