@@ -24,7 +24,9 @@ Task<> WatchWhileFrozen(const Animator* animator, std::function<void()> onObject
   const ScopeExit ended([&] {
     if (!animator->Owner()->IsActive()) onObjectSwitchedOff();
   });
-  while (!animator->IsRunning()) co_await NextFrame();
+  while (!animator->IsRunning()) {
+    co_await NextFrame();
+  }
 }
 
 }  // namespace
