@@ -312,8 +312,8 @@ TEST_F(PointerTest, ATextFieldIsEditedWhereAClickOrTheKeysPutItsCaret) {
   auto* label = Box(field->Owner(), {0, 0, 400, 100})->Owner()->AddComponent<Label>();
   auto* caret = Box(label->Owner())->Owner()->AddComponent<Graphic>();
   label->SetAlignment(Alignment::Left);
-  Author<Handle<Label>>(field, "_label", label);
-  Author<Handle<Graphic>>(field, "_caret", caret);
+  SetField<Handle<Label>>(field, "_label", label);
+  SetField<Handle<Graphic>>(field, "_caret", caret);
   field->SetText("wяww");
   const float afterSecond = 200 + label->PlaceBefore(2).x;
   Tap({afterSecond + 5, 50});
@@ -336,8 +336,8 @@ TEST_F(PointerTest, AButtonsFaceSinksAndSpringsBackWhileTheGameIsPaused) {
   Time::SetTimeScale(0);
   auto* button = Add<Button>(Root, {0, 0, 400, 100});
   Rectangle* face = Box(button->Owner());
-  Author<Handle<Rectangle>>(button, "_face", face);
-  Author(button, "_sinkDepth", 10.f);
+  SetField<Handle<Rectangle>>(button, "_face", face);
+  SetField(button, "_sinkDepth", 10.f);
   const auto depth = [&] { return -face->AnchoredPosition().y; };
 
   Down({50, 50});
