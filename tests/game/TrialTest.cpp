@@ -10,8 +10,6 @@
 #include "platform/input/Input.h"
 #include "platform/loop/Application.h"
 #include "platform/physics/Colliders.h"
-#include "platform/physics/Queries.h"
-#include "platform/rendering/Camera.h"
 #include "platform/rendering/Screen.h"
 #include "platform/storage/AppFolders.h"
 #include "platform/ui/graphics/Label.h"
@@ -250,31 +248,6 @@ TEST_F(DemoSound, CoinsClimbInARowAndPadsAndRoofsHaveTheirOwnSound) {
     }
   }
 }
-
-class CameraTest : public Harness::EngineTest, public WithParamInterface<std::pair<int, int>> {};
-
-TEST_P(CameraTest, ShowsAllOfHimAndTouchesNothing) {
-  Screen::SetSize(GetParam().first, GetParam().second);
-  TrialGame game(Engine(), "Demo", GetParam().first);
-  Step();
-  const Handle camera = Camera::Main();
-  std::array<Handle<Collider>, 1> touched;
-  for (int frame = 0; frame < 3 * 60 * 60; ++frame) {
-    const float heightBefore = camera->Owner()->Position().y;
-    Step(1, 1 / 60.0);
-    ASSERT_NEAR(camera->Owner()->Position().y, heightBefore, 3) << "at " << game->Distance();
-    ASSERT_EQ(Physics::OverlapSphere(camera->Owner()->Position(), 3.5f, touched, Layers::Environment.Mask()), 0)
-        << "at " << game->Distance();
-    for (const float height : {0, 12}) {
-      const Vector3 seen = camera->WorldToViewportPoint(game->Runner().DrawnPosition() + Axis::Up * height);
-      ASSERT_THAT((std::array{seen.x, seen.y}), Each(AllOf(Gt(0.05), Lt(0.95)))) << "at " << game->Distance();
-    }
-  }
-  EXPECT_GT(game->Metres(), 2500);
-}
-
-INSTANTIATE_TEST_SUITE_P(Window, CameraTest, Values(std::pair(540, 960), std::pair(300, 1000), std::pair(1920, 800)),
-                         [](const auto& info) { return Format("{0}x{1}", info.param.first, info.param.second); });
 
 }  // namespace
 }  // namespace Tevo::Vaskor

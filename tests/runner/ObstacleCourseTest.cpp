@@ -56,6 +56,20 @@ TEST_P(Course, EachBarrierIsClearedByItsMoveOverAGenerousSpanOfTime) {
   }
 }
 
+TEST_P(Course, ALateChangeOfLaneNeverLeavesHimWedgedBetweenTwoObstacles) {
+  for (const Kind pair : {Wall, HighBarrier, Wagon}) {
+    for (float distance = 8; distance < 32; distance += 0.5f) {
+      Again();
+      const float z = Feet().z + distance;
+      Place(pair, 0, z);
+      Place(pair, 1, z);
+      Swipe(Gesture::Right);
+      Step(50);
+      EXPECT_TRUE(!Motor->IsActive() || Feet().z > z + 10) << pair << " " << distance;
+    }
+  }
+}
+
 TEST_P(Course, TheWrongMoveOrNoneIsFatal) {
   const struct {
     Kind Obstacle;

@@ -75,6 +75,8 @@ void TrialCamera::HandleReset() {
 void TrialCamera::HandleLateFrame() {
   // Nobody sees the street while it is built, and not drawing it has it done sooner.
   _camera->CullingMask = _run->IsUnderConstruction() ? 0 : AllLayers;
+  _camera->Clear = _run->IsUnderConstruction() ? CameraClear::Color : CameraClear::Sky;
+
   const Vector3 feet = _run->Runner().DrawnPosition();
   if (_run->HasCrashed()) _crashShare = MoveTowards(_crashShare, 1, Time::DeltaTime() / SettleAfterCrashSeconds);
   Follow(feet);
@@ -102,10 +104,11 @@ void TrialCamera::Follow(Vector3 feet) {
 
 float TrialCamera::WantedHeight(Vector3 feet) const {
   constexpr float MostLag = 14, ForesightSeconds = 0.08f;
+  const Vector3 coming = _run->Runner().Velocity * ForesightSeconds;
   const float ground = std::min(_run->Runner().LastGroundedY(), feet.y);
-  const float followed = std::max(Lerp(ground, feet.y, _jumpFollow), feet.y - MostLag);
-  const Vector3 soon = feet + Vector3(_run->Runner().Velocity.x * ForesightSeconds, 0, -Clearance);
-  return std::max(followed + _runShot.Eye.y, TallestBetween(_eye, soon, Clearance) + Headroom);
+  const float followed = std::max(Lerp(ground, feet.y, _jumpFollow), feet.y + std::max(coming.y, 0.f) - MostLag);
+  const float passed = TallestBetween(_eye, feet + Vector3(coming.x, 0, -Clearance), Clearance);
+  return std::max(followed + _runShot.Eye.y, passed + Headroom);
 }
 
 // A window narrower than a phone shows as much to the sides as a phone does.
@@ -116,7 +119,7 @@ float TrialCamera::FieldOfViewOf(const Shot& shot) const {
 }
 
 Vector3 TrialCamera::NextShakeOffset() {
-  constexpr float FadePerSecond = 6, BumpsPerUnit = 4.3f;
+  constexpr float FadePerSecond = 4.5f, BumpsPerUnit = 4.3f;
   _shake = MoveTowards(_shake, 0, FadePerSecond * Time::DeltaTime());
   const float along = _shake * BumpsPerUnit;
   return _shake * Vector3(2 * PerlinNoise(along, 0.5f) - 1, 2 * PerlinNoise(7.5f, along) - 1, 0);

@@ -75,6 +75,13 @@ bool CharacterMotor::CheckSideImpact(const ImpactFrameState& frame) {
     return true;
   }
 
+  // Wedged between the corners of two neighbours he can neither pass nor slide back: that is a head-on hit.
+  if (frame.Left && frame.Right && frame.SideDepth == SideImpactDepth::FrontCorner) {
+    SetCanAccelerateForward(false);
+    _events->OnFrontalImpact.Raise({frame.SideBlock, frame.SideEntityType, Horizontal::Frontal, Vertical::Center});
+    return true;
+  }
+
   const Horizontal side = frame.Left ? Horizontal::Left : Horizontal::Right;
   const Horizontal corner = frame.Left ? Horizontal::CornerLeft : Horizontal::CornerRight;
   if (frame.SideDepth == SideImpactDepth::BackCorner) {
