@@ -53,7 +53,7 @@ build() {
     need_disk 4
     log=$(cmake --preset "$flavour" 2>&1) || fail "$log"$'\n'"The build could not be set up; the lines above say why."
   fi
-  ninja -C "build/$flavour" -j "$(nproc)" "$@" && return
+  (cd "build/$flavour" && ninja -j "$(nproc)" "$@") && return
   need_disk 1
   fail "The build failed; the lines above say why."
 }

@@ -6,6 +6,7 @@
 #include "platform/base/Errors.h"
 #include "platform/console/Console.h"
 #include "platform/objects/World.h"
+#include "platform/tasks/MainThread.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Platform {
@@ -109,6 +110,7 @@ int SceneObject::SiblingIndex() const {
 }
 
 void SceneObject::SetSiblingIndex(int index) {
+  MainThread::Assert();
   RequireLiving(this);
   auto& siblings = Siblings();
   std::erase(siblings, this);
@@ -164,6 +166,7 @@ void SceneObject::Link(SceneObject* parent) {
 }
 
 void SceneObject::Unlink() {
+  MainThread::Assert();
   auto& siblings = Siblings();
   if (const auto found = std::find(siblings.rbegin(), siblings.rend(), this); found != siblings.rend())
     siblings.erase(std::next(found).base());

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "platform/objects/SceneObject.h"
+#include "platform/tasks/MainThread.h"
 
 namespace Platform {
 
@@ -63,6 +64,7 @@ void SceneObject::SetPlacementDriver(IPlacementDriver* driver) {
 }
 
 void SceneObject::MarkMoved() {
+  MainThread::Assert();
   if (_isWorldStale) return;
   _isWorldStale = true;
   Notify(&IObjectWatcher::HandleMoved);
@@ -70,6 +72,7 @@ void SceneObject::MarkMoved() {
 }
 
 void SceneObject::RefreshWorld() const {
+  MainThread::Assert();
   const glm::mat3 axes = glm::mat3_cast(_localRotation);
   _localToWorld = Matrix4(Vector4(axes[0] * _localScale.x, 0), Vector4(axes[1] * _localScale.y, 0),
                           Vector4(axes[2] * _localScale.z, 0), Vector4(_localPosition, 1));

@@ -13,6 +13,7 @@
 #include "platform/rendering/Screen.h"
 #include "platform/rendering/gl/Device.h"
 #include "platform/storage/Files.h"
+#include "platform/tasks/MainThread.h"
 
 namespace Platform {
 
@@ -90,6 +91,7 @@ Pixels Graphics::Capture(int scale) {
 }
 
 void Graphics::Plan(bool forPixels) {
+  MainThread::Assert();
   _camerasByDepth.clear();
   const auto drawsEarlier = [](const Camera* a, const Camera* b) { return a->Depth < b->Depth; };
   for (Camera* camera : _cameras)

@@ -4,6 +4,7 @@
 #include <climits>
 
 #include "platform/base/ScopeExit.h"
+#include "platform/tasks/MainThread.h"
 
 namespace Platform {
 namespace {
@@ -23,6 +24,7 @@ struct Bid {
 }  // namespace
 
 void Layout::MarkDirty(Rectangle& rectangle) {
+  MainThread::Assert();
   Rectangle* root = &rectangle;
   while (root->Parent() && ArrangesChildren(*root->Parent())) root = root->Parent();
   if (root->_needsLayout || root->_isLayingOut) return;
