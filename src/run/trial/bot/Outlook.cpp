@@ -1,8 +1,11 @@
 #include "run/trial/bot/Outlook.h"
 
+#include <algorithm>
+
 #include "core/scene/Layers.h"
 #include "platform/maths/Scalar.h"
 #include "platform/physics/Queries.h"
+#include "platform/rendering/Camera.h"
 #include "run/trial/CoinCollector.h"
 #include "runner/pads/LaunchPad.h"
 #include "world/WorldConstants.h"
@@ -31,6 +34,18 @@ std::optional<Sighting> Recognise(const Collider& collider) {
   return std::nullopt;
 }
 
+/// Whether nothing else stands between the camera and the middle of a thing, or one of its upper corners.
+bool IsInView(const Collider& collider, const Sighting& thing) {
+  const Vector3 eye = Camera::Main()->Owner()->Position();
+  const Vector3 min = thing.Min, max = thing.Max;
+  for (const Vector3& point : {(min + max) / 2.0f, Vector3(min.x, max.y, min.z), Vector3(max.x, max.y, min.z),
+                               Vector3(min.x, max.y, max.z), max}) {
+    const auto hit = Physics::Raycast({eye, point - eye}, glm::distance(eye, point), Layers::Environment.Mask());
+    if (!hit || hit->Collider == &collider) return true;
+  }
+  return false;
+}
+
 }  // namespace
 
 float Sighting::TopAt(float z) const {
@@ -45,9 +60,14 @@ const std::vector<Sighting>& Outlook::LookFrom(Vector3 feet) {
       Physics::OverlapBox(middle, reach, {}, _colliders, Layers::Environment.Mask() | Layers::CharacterTrigger.Mask(),
                           Physics::Triggers::Include);
   _sightings.clear();
+  std::swap(_seen, _seenBefore);
+  _seen.clear();
   for (int i = 0; i < count; ++i) {
     std::optional<Sighting> sighting = Recognise(*_colliders[i]);
     if (!sighting) continue;
+    const bool isRemembered = std::find(_seenBefore.begin(), _seenBefore.end(), _colliders[i]) != _seenBefore.end();
+    if (!isRemembered && !IsInView(*_colliders[i], *sighting)) continue;
+    _seen.push_back(_colliders[i]);
     sighting->Min.z -= feet.z;
     sighting->Max.z -= feet.z;
     _sightings.push_back(*sighting);

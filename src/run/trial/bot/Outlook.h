@@ -22,7 +22,8 @@ struct Sighting {
   float TopAt(float z) const;
 };
 
-/// What lies on the stretch of track in front of the runner. An oncoming train is seen where he will meet it.
+/// What a player knows of the stretch of track in front of the runner: all that the camera has shown of it. What a
+/// train hides is unknown until it comes into view. An oncoming train is seen where he will meet it.
 class Outlook {
  public:
   static constexpr float SightDistance = 450;
@@ -32,6 +33,7 @@ class Outlook {
 
  private:
   std::vector<Handle<Collider>> _colliders{256};
+  std::vector<Handle<Collider>> _seen, _seenBefore;
   std::vector<Sighting> _sightings;
 };
 
