@@ -7,12 +7,13 @@
 #include "platform/rendering/Camera.h"
 #include "platform/rendering/Material.h"
 #include "platform/rendering/RenderSettings.h"
+#include "platform/storage/Path.h"
 
 namespace Harness {
 
 using namespace Platform;
 
-Street::Street() : _city(AssetBundle::Open(std::string(BundleFile::BundlesFolder) + "/theme/newyork")) {
+Street::Street() : _city(AssetBundle::Open(Path::Join(BundleFile::BundlesFolder, "theme/newyork"))) {
   Eye = SceneObject::Create("Camera")->AddComponent<Camera>();
   Eye->Owner()->SetPosition({0, 27.5f, -37});
   Eye->Owner()->SetRotation(LookRotation({0, -9.6f, 50}));
