@@ -10,5 +10,5 @@ configure_file(${BACKTRACE_HEADER} ${CMAKE_BINARY_DIR}/outside/backtrace.h COPYO
 
 function(use_outside_libraries target)
   target_include_directories(${target} SYSTEM PRIVATE ${OUTSIDE_INCLUDE_DIRS} ${CMAKE_BINARY_DIR}/outside)
-  target_link_libraries(${target} PRIVATE ${OUTSIDE_LINK_LIBRARIES} ${BACKTRACE_LIBRARY} Threads::Threads)
+  target_link_libraries(${target} PRIVATE ${OUTSIDE_LINK_LIBRARIES} ${BACKTRACE_LIBRARY} atomic Threads::Threads)
 endfunction()
