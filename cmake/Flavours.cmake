@@ -18,6 +18,7 @@ if(FLAVOUR STREQUAL "release")
 elseif(FLAVOUR STREQUAL "check")
   add_compile_options(-O0 -Werror -fsanitize=address,undefined -fno-sanitize=null,alignment,object-size,vptr,pointer-overflow
                       -fno-sanitize-recover=all)
+  add_compile_definitions(_GLIBCXX_ASSERTIONS)
   add_link_options(-fsanitize=address,undefined)
 elseif(FLAVOUR STREQUAL "threads")
   add_compile_options(-O0 -fsanitize=thread)

@@ -1,19 +1,34 @@
 #include "app/GameTypes.h"
 
+#include "account/AccountTypes.h"
+#include "ads/AdsTypes.h"
+#include "analytics/AnalyticsTypes.h"
 #include "app/showcase/Purse.h"
 #include "app/showcase/Ranking.h"
 #include "app/showcase/Stage.h"
 #include "art/ArtTypes.h"
 #include "assets/AssetsTypes.h"
+#include "audio/AudioTypes.h"
+#include "controllers/ControllersTypes.h"
 #include "core/CoreTypes.h"
+#include "debug/DebugTypes.h"
+#include "device/DeviceTypes.h"
 #include "json/JsonTypes.h"
 #include "meta/MetaTypes.h"
+#include "migration/MigrationTypes.h"
+#include "net/NetTypes.h"
+#include "offers/OffersTypes.h"
 #include "platform/PlatformTypes.h"
 #include "platform/types/TypeBuilder.h"
+#include "reporting/ReportingTypes.h"
 #include "run/RunTypes.h"
 #include "runner/RunnerTypes.h"
+#include "screens/ScreensTypes.h"
 #include "services/ServicesTypes.h"
+#include "startup/StartupTypes.h"
 #include "statemachines/StateMachinesTypes.h"
+#include "ui/UITypes.h"
+#include "visuals/VisualsTypes.h"
 
 namespace Tevo {
 
@@ -23,12 +38,27 @@ void RegisterGameTypes() {
   RegisterCoreTypes();
   RegisterJsonTypes();
   RegisterServicesTypes();
+  RegisterDeviceTypes();
   RegisterStateMachinesTypes();
   RegisterMetaTypes();
   RegisterAssetsTypes();
   RegisterRunnerTypes();
   RegisterArtTypes();
+  RegisterVisualsTypes();
+  RegisterAudioTypes();
+  RegisterUITypes();
+  RegisterNetTypes();
+  RegisterAnalyticsTypes();
+  RegisterAccountTypes();
+  RegisterControllersTypes();
+  RegisterAdsTypes();
+  RegisterReportingTypes();
+  RegisterStartupTypes();
+  RegisterOffersTypes();
   RegisterRunTypes();
+  RegisterMigrationTypes();
+  RegisterScreensTypes();
+  RegisterDebugTypes();
   RegisterAll<Showcase::Stage, Showcase::Ranking, Showcase::Purse>();
 }
 

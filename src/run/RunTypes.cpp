@@ -1,6 +1,7 @@
 #include "run/RunTypes.h"
 
-#include "art/ArtTypes.h"
+#include "audio/AudioTypes.h"
+#include "offers/OffersTypes.h"
 #include "platform/types/TypeBuilder.h"
 #include "run/MainCharacterSystem.h"
 #include "run/trial/CoinCollector.h"
@@ -13,14 +14,17 @@
 #include "run/trial/TrialSound.h"
 #include "run/trial/TrialTrack.h"
 #include "run/trial/bot/DemoPlayer.h"
-#include "track/TrackTypes.h"
+#include "startup/StartupTypes.h"
+#include "visuals/VisualsTypes.h"
 
 namespace Tevo {
 
 void RegisterRunTypes() {
   using namespace Vaskor;
-  RegisterTrackTypes();
-  RegisterArtTypes();
+  RegisterVisualsTypes();
+  RegisterAudioTypes();
+  RegisterStartupTypes();
+  RegisterOffersTypes();
   RegisterDerived<MainCharacterSystem, Common::SystemAsset>();
   RegisterAll<TrialTrack, TrialRun, TrialControls, CoinCollector, DemoPlayer>();
   RegisterAll<TrialFigure, TrialCamera, TrialScreens, TrialSound, Reveal>();

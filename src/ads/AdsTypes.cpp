@@ -1,0 +1,9 @@
+#include "ads/AdsTypes.h"
+
+#include "controllers/ControllersTypes.h"
+
+namespace Tevo {
+
+void RegisterAdsTypes() { RegisterControllersTypes(); }
+
+}  // namespace Tevo

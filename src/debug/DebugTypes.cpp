@@ -1,0 +1,9 @@
+#include "debug/DebugTypes.h"
+
+#include "screens/ScreensTypes.h"
+
+namespace Tevo {
+
+void RegisterDebugTypes() { RegisterScreensTypes(); }
+
+}  // namespace Tevo

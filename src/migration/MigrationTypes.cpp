@@ -1,0 +1,9 @@
+#include "migration/MigrationTypes.h"
+
+#include "startup/StartupTypes.h"
+
+namespace Tevo {
+
+void RegisterMigrationTypes() { RegisterStartupTypes(); }
+
+}  // namespace Tevo

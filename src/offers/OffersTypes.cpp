@@ -1,0 +1,9 @@
+#include "offers/OffersTypes.h"
+
+#include "reporting/ReportingTypes.h"
+
+namespace Tevo {
+
+void RegisterOffersTypes() { RegisterReportingTypes(); }
+
+}  // namespace Tevo

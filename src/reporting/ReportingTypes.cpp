@@ -1,0 +1,9 @@
+#include "reporting/ReportingTypes.h"
+
+#include "ads/AdsTypes.h"
+
+namespace Tevo {
+
+void RegisterReportingTypes() { RegisterAdsTypes(); }
+
+}  // namespace Tevo

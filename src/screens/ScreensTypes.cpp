@@ -1,0 +1,9 @@
+#include "screens/ScreensTypes.h"
+
+#include "run/RunTypes.h"
+
+namespace Tevo {
+
+void RegisterScreensTypes() { RegisterRunTypes(); }
+
+}  // namespace Tevo
