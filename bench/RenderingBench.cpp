@@ -39,17 +39,20 @@ void StreetFrameWithoutPixels(benchmark::State& state) {
 }
 BENCHMARK(StreetFrameWithoutPixels)->Unit(benchmark::kMillisecond);
 
-/// Drawn at 540 by 960 and read back; the argument is the quality level.
+/// Drawn at 540 by 960 and read back; the argument is the quality level. The rival, -1, is full detail without
+/// smooth edges.
 void StreetFrameWithPixels(benchmark::State& state) {
   Engine engine;
   OpenContent();
   Harness::Street().AddTraffic();
-  RenderSettings::Current().QualityLevel = int(state.range());
+  RenderSettings::Current().SetQualityLevel(int(state.range()));
+  if (state.range() < 0) RenderSettings::Current().Quality = {.SmoothsEdges = false};
   Screen::Capture();
   for (auto _ : state) benchmark::DoNotOptimize(Screen::Capture());
+  state.counters["triangles"] = ModuleOf<Graphics>().LastFrame().TriangleCount();
   state.SetLabel(ModuleOf<Graphics>().Card().Name);
 }
-BENCHMARK(StreetFrameWithPixels)->Arg(0)->Arg(2)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
+BENCHMARK(StreetFrameWithPixels)->ArgName("quality")->DenseRange(-1, 4)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 /// From nothing to every model of the street, at all levels of detail.
 void ModellingACity(benchmark::State& state) {

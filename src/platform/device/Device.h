@@ -45,6 +45,8 @@ struct DeviceFacts {
   std::int64_t FreeMemoryBytes = std::int64_t(2) << 30;
 
   int TotalMemoryMegabytes() const { return static_cast<int>(TotalMemoryBytes >> 20); }
+  /// The processor does the work of a graphics card.
+  bool DrawsInSoftware() const { return GraphicsName.starts_with("llvmpipe") || GraphicsName.starts_with("softpipe"); }
 };
 
 /// Main thread only.

@@ -104,6 +104,7 @@ void PlanCamera(const Camera& camera, std::span<Renderer* const> renderers, Draw
 
   RenderPass pass = PassOf(camera, camera.ProjectionMatrix());
   pass.ClearDepth = camera.Clear != CameraClear::Nothing;
+  pass.IsWorld = camera.Clear == CameraClear::Sky && !camera.Target;
   if (camera.Clear == CameraClear::Sky || camera.Clear == CameraClear::Color) pass.ClearColor = camera.Background;
   list.BeginPass(pass, AxesOf(camera));
 

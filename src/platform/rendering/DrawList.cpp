@@ -30,7 +30,8 @@ void NotePlacesWithin(std::span<const FlatVertex> graphic, std::span<Vertex> pla
 
 }  // namespace
 
-void DrawList::BeginPlan(bool forPixels) {
+void DrawList::BeginPlan(bool forPixels, float detailScale) {
+  _detailScale = detailScale;
   ++_plan.Number;
   _plan.ForPixels = forPixels;
   _plan.Passes.clear();
@@ -52,7 +53,7 @@ void DrawList::BeginPass(const RenderPass& pass, const glm::mat3& axes) {
 }
 
 void DrawList::AddMesh(Mesh& mesh, int subMesh, Material& material, const Matrix4& toWorld, Color tint) {
-  const int level = mesh.LevelAt(_distance);
+  const int level = mesh.LevelAt(_distance / _detailScale);
   const bool mirrored = glm::determinant(glm::mat3(toWorld)) < 0;
   Enqueue({material.Queue(),
            &material,

@@ -10,7 +10,7 @@ namespace Platform {
 class DrawList final : public BatchSink {
  public:
   const FramePlan& Plan() const { return _plan; }
-  void BeginPlan(bool forPixels);
+  void BeginPlan(bool forPixels, float detailScale);
   /// `axes` are the viewer's right, up and forward.
   void BeginPass(const RenderPass& pass, const glm::mat3& axes);
   /// Sorts and batches the meshes and triangles added so far; whatever comes later is drawn later.
@@ -65,6 +65,7 @@ class DrawList final : public BatchSink {
   FramePlan _plan;
   glm::mat3 _axes{1};
   float _distance = 0;
+  float _detailScale = 1;
   std::vector<Item> _items;
   std::vector<Rank> _ranks;
   std::vector<Run> _runs;

@@ -38,6 +38,8 @@ struct RenderPass {
   Handle<RenderTexture> Target;
   std::optional<Color> ClearColor;
   bool ClearDepth = false;
+  /// It covers the whole screen with a sky, and may be drawn smaller: see `RenderQuality::WorldScale`.
+  bool IsWorld = false;
   Vector3 Eye;
   /// For points measured from the eye.
   Matrix4 ViewProjection{1};

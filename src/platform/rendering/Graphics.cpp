@@ -17,8 +17,6 @@
 
 namespace Platform {
 
-RenderSettings& RenderSettings::Current() { return ModuleOf<Graphics>().Settings; }
-
 Graphics::Graphics() : _drawList(std::make_unique<DrawList>()) {}
 Graphics::~Graphics() = default;
 
@@ -102,7 +100,7 @@ void Graphics::Plan(bool forPixels) {
     for (std::size_t i = 0; i < _batchSources.size(); ++i)
       Console::Guard([&] { _batchSources[i]->CollectBatches(camera, *_drawList); });
   };
-  _drawList->BeginPlan(forPixels);
+  _drawList->BeginPlan(forPixels, Settings.Quality.DetailScale);
   for (const Camera* camera : _camerasByDepth) {
     PlanCamera(*camera, _renderers, *_drawList);
     collectBatches(camera);

@@ -9,6 +9,16 @@ namespace Platform {
 /// With `Skybox`, every shader sees the values of the skybox material, and so can light things in the sky's colours.
 enum class AmbientMode { Flat, Skybox };
 
+/// What a picture may cost.
+struct RenderQuality {
+  /// Multiplies the distances at which meshes change to simpler levels; above 0.
+  float DetailScale = 1;
+  /// The share of the screen's width and height at which cameras that clear to the sky draw, from 0.1 to 1. What is
+  /// drawn over them, such as the interface, stays crisp. Smooth edges need the full size, and so overrule it.
+  float WorldScale = 1;
+  bool SmoothsEdges = true;
+};
+
 /// What surrounds all that is drawn.
 struct RenderSettings {
   static RenderSettings& Current();
@@ -22,8 +32,9 @@ struct RenderSettings {
   Color FogColor = Colors::Grey;
   float FogStartDistance = 0, FogEndDistance = 300;
 
-  /// Level 0 leaves edges jagged; any other smooths them.
-  int QualityLevel = 2;
+  /// From 0, for the weakest devices, to 4, which is how the settings begin; others are clamped. It sets `Quality`.
+  void SetQualityLevel(int level);
+  RenderQuality Quality;
 };
 
 }  // namespace Platform

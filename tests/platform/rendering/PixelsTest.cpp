@@ -104,7 +104,7 @@ TEST_F(Stage, ChangedMeshesAndPosedSkinsShow) {
 }
 
 TEST_F(Stage, BatchesKeepTheirOrderAndClipAtAnyScale) {
-  RenderSettings::Current().QualityLevel = 0;  // Some drivers clip smoothed edges half a pixel off.
+  RenderSettings::Current().Quality.SmoothsEdges = false;  // Some drivers clip smoothed edges half a pixel off.
   const Handle<Texture> mask = Texture::Create(Pixels(1, 2, PixelFormat::Alpha8));
   mask->Filter = TextureFilter::Sharp;
   Overlay overlay;

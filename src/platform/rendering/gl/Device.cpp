@@ -50,12 +50,10 @@ void Clear(std::optional<Color> color, bool depth) {
   glClear((color ? GL_COLOR_BUFFER_BIT : 0) | (depth ? GL_DEPTH_BUFFER_BIT : 0));
 }
 
-void ClipTo(const std::optional<Rect>& clip, int scale) {
+void ClipTo(const std::optional<Rect>& clip, float scale) {
   Switch(GL_SCISSOR_TEST, clip.has_value());
   if (!clip) return;
-  const auto toPixel = [&](Vector2 point) {
-    return glm::ivec2(glm::round(glm::clamp(point * float(scale), 0.f, 1e6f)));
-  };
+  const auto toPixel = [&](Vector2 point) { return glm::ivec2(glm::round(glm::clamp(point * scale, 0.f, 1e6f))); };
   const glm::ivec2 min = toPixel(clip->Min()), size = glm::max(toPixel(clip->Max()) - min, 0);
   glScissor(min.x, min.y, size.x, size.y);
 }
@@ -70,8 +68,6 @@ Device::Device(Surface& surface, const RenderSettings& settings, const ShaderVal
       _instances(GL_ARRAY_BUFFER),
       _vertices(GL_ARRAY_BUFFER),
       _indices(GL_ELEMENT_ARRAY_BUFFER) {
-  const std::string name = DriverText(GL_RENDERER);
-  _tooSlowToSmooth = surface.IsVisible() && (name.starts_with("llvmpipe") || name.starts_with("softpipe"));
   glDepthFunc(GL_LEQUAL);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 }
@@ -84,13 +80,13 @@ GraphicsCard Device::Card() const {
   return {DriverText(GL_RENDERER), DriverText(GL_VENDOR), DriverText(GL_VERSION), largestTexture};
 }
 
-int Device::SamplesOnScreen() const { return _settings.QualityLevel == 0 || _tooSlowToSmooth ? 0 : SmoothingSamples; }
+int Device::Samples() const { return _settings.Quality.SmoothsEdges ? SmoothingSamples : 0; }
 
 void Device::Draw(const FramePlan& plan, int width, int height, int scale) {
   _cache.Sweep();
   _width = width * scale;
   _height = height * scale;
-  if (!_screen || !_screen->Is(_width, _height, SamplesOnScreen())) _screen.emplace(_width, _height, SamplesOnScreen());
+  if (!_screen || !_screen->Is(_width, _height, Samples())) _screen.emplace(_width, _height, Samples());
   _screen->BindForDrawing();
   AllowDrawingEverywhere();
   Clear(Colors::Black, true);
@@ -98,14 +94,32 @@ void Device::Draw(const FramePlan& plan, int width, int height, int scale) {
   _instances.Fill(plan.Instances, true);
   _vertices.Fill(plan.Vertices, true);
   _indices.Fill(plan.Indices, true);
-  for (const RenderPass& pass : plan.Passes) DrawPass(plan, pass, scale);
+  for (const RenderPass& pass : plan.Passes) {
+    if (pass.Target) {
+      const Target& target = _cache.TargetOf(*pass.Target, Samples());
+      DrawPass(plan, pass, target, 1);
+      target.Resolve();
+    } else if (pass.IsWorld && _settings.Quality.WorldScale < 1 && Samples() == 0) {
+      DrawWorldSmaller(plan, pass, scale);
+    } else {
+      DrawPass(plan, pass, *_screen, scale);
+    }
+  }
   _screen->Resolve();
 }
 
-void Device::DrawPass(const FramePlan& plan, const RenderPass& pass, int scale) {
+void Device::DrawWorldSmaller(const FramePlan& plan, const RenderPass& pass, int scale) {
+  const float share = std::max(_settings.Quality.WorldScale, .1f);
+  const int width = std::max(1, int(_width * share)), height = std::max(1, int(_height * share));
+  if (!_smallWorld || !_smallWorld->Is(width, height, 0)) _smallWorld.emplace(width, height, 0);
+  DrawPass(plan, pass, *_smallWorld, scale * share);
+  _screen->BindForDrawing();
+  _smallWorld->Resolve();
+  glBlitFramebuffer(0, 0, width, height, 0, 0, _width, _height, GL_COLOR_BUFFER_BIT, GL_LINEAR);
+}
+
+void Device::DrawPass(const FramePlan& plan, const RenderPass& pass, const Target& target, float scale) {
   AllowDrawingEverywhere();
-  const Target& target =
-      pass.Target ? _cache.TargetOf(*pass.Target, _settings.QualityLevel == 0 ? 0 : SmoothingSamples) : *_screen;
   target.BindForDrawing();
   Clear(pass.ClearColor, pass.ClearDepth);
 
@@ -113,11 +127,10 @@ void Device::DrawPass(const FramePlan& plan, const RenderPass& pass, int scale) 
   for (const DrawCall& call : std::span(plan.Calls).subspan(pass.FirstCall, pass.CallCount)) {
     if (!previous || previous->Material != call.Material || previous->MainTexture != call.MainTexture)
       UseLookOf(call, pass);
-    ClipTo(call.Clip, pass.Target ? 1 : scale);
+    ClipTo(call.Clip, scale);
     DrawTriangles(call);
     previous = &call;
   }
-  if (pass.Target) target.Resolve();
 }
 
 void Device::UseLookOf(const DrawCall& call, const RenderPass& pass) {

@@ -28,8 +28,10 @@ class Device {
   GraphicsCard Card() const;
 
  private:
-  int SamplesOnScreen() const;
-  void DrawPass(const FramePlan& plan, const RenderPass& pass, int scale);
+  int Samples() const;
+  void DrawWorldSmaller(const FramePlan& plan, const RenderPass& pass, int scale);
+  /// `scale` is the target's pixels for each one of the plan.
+  void DrawPass(const FramePlan& plan, const RenderPass& pass, const Target& target, float scale);
   void UseLookOf(const DrawCall& call, const RenderPass& pass);
   void SetUniforms(const Program& program, const DrawCall& call, const RenderPass& pass);
   Vector4 ValueOf(std::string_view name, const Material* material, const RenderPass& pass) const;
@@ -42,10 +44,8 @@ class Device {
   AssetCache _cache;
   Program _plainProgram;
   Buffer _instances, _vertices, _indices;
-  std::optional<Target> _screen;
+  std::optional<Target> _screen, _smallWorld;
   int _width = 0, _height = 0;
-  /// A window drawn by the processor cannot afford smooth edges.
-  bool _tooSlowToSmooth = false;
 };
 
 }  // namespace Platform::Gl

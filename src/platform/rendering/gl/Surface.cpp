@@ -73,8 +73,6 @@ void Surface::Open(const char* title, int width, int height, unsigned flags) {
   throw Error("This machine's graphics driver does not offer OpenGL ES 3 (" + reason + ").");
 }
 
-bool Surface::IsVisible() const { return !(SDL_GetWindowFlags(_window) & SDL_WINDOW_HIDDEN); }
-
 void Surface::MakeCurrent() { SDL_GL_MakeCurrent(_window, _context); }
 
 void Surface::Swap() { SDL_GL_SwapWindow(_window); }

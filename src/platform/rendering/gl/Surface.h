@@ -18,7 +18,6 @@ class Surface {
   ~Surface();
 
   SDL_Window* Window() const { return _window; }
-  bool IsVisible() const;
   void MakeCurrent();
   void Swap();
 

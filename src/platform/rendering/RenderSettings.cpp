@@ -1,0 +1,20 @@
+#include "platform/rendering/RenderSettings.h"
+
+#include <algorithm>
+
+#include "platform/rendering/Graphics.h"
+
+namespace Platform {
+
+RenderSettings& RenderSettings::Current() { return ModuleOf<Graphics>().Settings; }
+
+void RenderSettings::SetQualityLevel(int level) {
+  static constexpr RenderQuality Levels[] = {{.DetailScale = .2f, .WorldScale = .5f, .SmoothsEdges = false},
+                                             {.DetailScale = .25f, .WorldScale = 2.f / 3, .SmoothsEdges = false},
+                                             {.DetailScale = .5f, .WorldScale = 1, .SmoothsEdges = false},
+                                             {.DetailScale = .75f, .WorldScale = 1, .SmoothsEdges = true},
+                                             {}};
+  Quality = Levels[std::clamp<int>(level, 0, std::size(Levels) - 1)];
+}
+
+}  // namespace Platform
