@@ -3,6 +3,7 @@
 #include "core/CoreTypes.h"
 #include "json/JsonTypes.h"
 #include "meta/Achievement.h"
+#include "meta/HoverboardPowerType.h"
 #include "meta/UserWarning.h"
 #include "meta/data/AllSections.h"
 #include "meta/profile/ProfileState.h"
@@ -162,6 +163,17 @@ void RegisterProfileEnums() {
 }
 
 void RegisterCatalogueEnums() {
+  RegisterEnum<HoverboardPowerType>({
+      {"None", HoverboardPowerType::None},
+      {"Jumper", HoverboardPowerType::Jumper},
+      {"Lowrider", HoverboardPowerType::Lowrider},
+      {"HighSpeed", HoverboardPowerType::HighSpeed},
+      {"Speed", HoverboardPowerType::Speed},
+      {"DoubleJump", HoverboardPowerType::DoubleJump},
+      {"Glider", HoverboardPowerType::Glider},
+      {"Teleport", HoverboardPowerType::Teleport},
+      {"Vanity", HoverboardPowerType::Vanity},
+  });
   RegisterEnum<LootTableEntryType>({
       {"None", LootTableEntryType::None},
       {"Currency", LootTableEntryType::Currency},

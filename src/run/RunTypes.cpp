@@ -4,6 +4,8 @@
 #include "offers/OffersTypes.h"
 #include "platform/types/TypeBuilder.h"
 #include "run/MainCharacterSystem.h"
+#include "run/boards/BoardTypes.h"
+#include "run/powers/PowerTypes.h"
 #include "run/trial/CoinCollector.h"
 #include "run/trial/Reveal.h"
 #include "run/trial/TrialCamera.h"
@@ -26,6 +28,8 @@ void RegisterRunTypes() {
   RegisterStartupTypes();
   RegisterOffersTypes();
   RegisterDerived<MainCharacterSystem, Common::SystemAsset>();
+  RegisterPowerTypes();
+  RegisterBoardTypes();
   RegisterAll<TrialTrack, TrialRun, TrialControls, CoinCollector, DemoPlayer>();
   RegisterAll<TrialFigure, TrialCamera, TrialScreens, TrialSound, Reveal>();
 }

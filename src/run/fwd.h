@@ -8,6 +8,12 @@ class BendShaderSystem;
 
 namespace Tevo::Vaskor {
 
+class ActivePowerups;
+class BoosterSystem;
+struct Hoverboard;
+class HoverboardSystem;
+class JetpackCoinSpawner;
+class Magnetizer;
 class MainCharacterSystem;
 class Reveal;
 class TrialRun;
