@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "account/fwd.h"
+
+namespace Tevo::Vaskor {
+
+/// The text "Settings/Account": what differs from one build to the next.
+struct AccountSettings {
+  static AccountSettings Read();
+  static void Describe(TypeBuilder<AccountSettings>& type);
+
+  /// Lists the published sets of game data; "host" or "host:port". Without one the list cannot be fetched.
+  std::string ReferenceServiceHost;
+  /// The game's OAuth client at the Google sign-in.
+  std::string GoogleWebClientID;
+};
+
+}  // namespace Tevo::Vaskor

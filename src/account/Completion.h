@@ -1,0 +1,31 @@
+#pragma once
+
+#include "platform/events/Action.h"
+#include "platform/fwd.h"
+#include "platform/tasks/Future.h"
+
+namespace Tevo::Vaskor {
+
+/// Makes an operation that calls back into one that can be awaited. Only the first call counts.
+///
+///     const Completion<bool> isDone;
+///     service.Authenticate(isDone.Callback());
+///     const bool succeeded = co_await isDone;
+template <class T = void>
+class Completion {
+ public:
+  /// Arguments after the first are dropped.
+  auto Callback() const {
+    if constexpr (std::is_void_v<T>)
+      return [source = _source] { source.TrySetResult(); };
+    else
+      return [source = _source](const T& result, const auto&...) { source.TrySetResult(result); };
+  }
+
+  typename Future<T>::Awaiter operator co_await() const { return _source.GetFuture().operator co_await(); }
+
+ private:
+  CompletionSource<T> _source;
+};
+
+}  // namespace Tevo::Vaskor
