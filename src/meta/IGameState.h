@@ -22,6 +22,8 @@ class IGameState {
   virtual void NotifiyUpgradesChanged() = 0;
   /// Makes it the progress of the achievement for words in a row, and notes that in the profile without saving.
   virtual void RecordWordStreak(int streak) = 0;
+  /// Whether the player has given an age that is high enough for the social services.
+  virtual bool AreSocialProvidersAllowed() const { return false; }
 
   /// The profile controller's switches from the debug menu, which the runner obeys.
   virtual bool DebugCharacterNoCollision() const { return false; }

@@ -3,7 +3,6 @@
 #include "account/social/SocialManager.h"
 #include "platform/text/Text.h"
 #include "platform/types/TypeBuilder.h"
-#include "ui/localization/Localization.h"
 
 namespace Tevo::Vaskor {
 
@@ -14,7 +13,7 @@ void MetaPlayer::Describe(TypeBuilder<MetaPlayer>& type) {
 
 void MetaPlayer::GetName(Action<std::string> onNameFetched) {
   if (IsMe)
-    onNameFetched(LOCALIZE(MeKey));
+    onNameFetched(std::string(MeKey));
   else
     FetchName(std::move(onNameFetched));
 }

@@ -4,6 +4,7 @@
 #include "meta/profile/ProfileState.h"
 #include "platform/storage/AppFolders.h"
 #include "platform/storage/Path.h"
+#include "platform/tasks/Future.h"
 #include "platform/text/Format.h"
 
 namespace Tevo::Vaskor {
@@ -54,15 +55,24 @@ void LocalSave::Describe(TypeBuilder<LocalSave>& type) {
   type.Field("SoundEffectsEnabled", &LocalSave::SoundEffectsEnabled);
   type.Field("TopRunFriendsVisible", &LocalSave::TopRunFriendsVisible);
   type.Field("RemindersEnabled", &LocalSave::RemindersEnabled);
+  type.Field("UnansweredHashes", &LocalSave::UnansweredHashes);
 }
 
 YelkoLocalStorage::YelkoLocalStorage()
-    : _file(Path::Join(AppFolders::Persistent(), "Yelko/local_storage.json")), _spare(_file.Path() + ".spare") {}
+    : _file(Path::Join(AppFolders::Persistent(), "Yelko/local_storage.json")), _spare(_file.Path() + ".spare"), _queue([this](std::string_view text) { Store(text); }) {}
 
 void YelkoLocalStorage::Initialize() {
+  _queue.Flush();
   const auto takeOver = [this](std::string_view text) { static_cast<LocalSave&>(*this) = FromText(text); };
   if (!_file.Load(takeOver)) _spare.Load(takeOver);
 }
+
+bool YelkoLocalStorage::Save() {
+  _queue.Flush();
+  return Store(ToText());
+}
+
+Future<> YelkoLocalStorage::SaveInBackground() { return _queue.Add(ToText()); }
 
 bool YelkoLocalStorage::Store(std::string_view text) {
   if (!_file.Store(text)) return false;
@@ -71,6 +81,7 @@ bool YelkoLocalStorage::Store(std::string_view text) {
 }
 
 bool YelkoLocalStorage::Clear() {
+  _queue.Flush();
   const bool hadSpare = _spare.Delete();
   return _file.Delete() || hadSpare;
 }

@@ -4,9 +4,11 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "meta/storage/DataConsentState.h"
 #include "meta/storage/SaveFile.h"
+#include "meta/storage/SaveQueue.h"
 
 namespace Tevo::Vaskor {
 
@@ -27,6 +29,8 @@ struct LocalSave {
   std::optional<std::string> UnsavedLocalHash;
   std::optional<std::string> SavedRemoteHash;
   std::optional<std::string> TempRemoteHash;
+  /// Of earlier saves that got no answer, oldest first. The backend may hold any of them.
+  std::vector<std::string> UnansweredHashes;
   std::optional<std::string> SelectedCityID;
   std::optional<std::string> NewFeaturedCityPopupShownForID;
   bool DidShowRestoreProgressOverlay = false;
@@ -37,7 +41,7 @@ struct LocalSave {
 };
 
 /// The local save, bound to its file. Every save is written twice, so that losing either file loses nothing.
-/// One thread at a time.
+/// Main thread only.
 class YelkoLocalStorage : public LocalSave {
  public:
   YelkoLocalStorage();
@@ -45,16 +49,19 @@ class YelkoLocalStorage : public LocalSave {
   /// Takes over the stored save as a whole, or the spare's when that cannot be used. Without either it changes nothing.
   void Initialize();
   /// False, with an error line, when the disk refused; the last save is still there then.
-  bool Save() { return Store(ToText()); }
-  /// The slow half of Save, which waits for the disk. It reads no field, so a worker can do it while the game goes on.
-  bool Store(std::string_view text);
+  bool Save();
+  /// Takes the values as they are now, and leaves the wait for the disk to a worker.
+  Future<> SaveInBackground();
   /// Deletes the files and keeps the values. False when there were none.
   bool Clear();
   const std::string& FilePath() const { return _file.Path(); }
 
  private:
+  bool Store(std::string_view text);
+
   SaveFile _file;
   SaveFile _spare;
+  SaveQueue _queue;
 };
 
 }  // namespace Tevo::Vaskor
