@@ -6,8 +6,8 @@
 #include <string_view>
 
 #include "account/records/ServiceResponse.h"
-#include "platform/base/FunctionRef.h"
 #include "platform/network/HttpRequest.h"
+#include "platform/network/fwd.h"
 #include "platform/tasks/Task.h"
 #include "platform/types/Types.h"
 
