@@ -54,11 +54,13 @@ void AuthenticationHelper::SignInAnonymously(Action<bool> onDone) {
   Start(ReportAccountChange(GivesToken(SignInAnonymouslyAsync()), std::move(onDone)));
 }
 
-void AuthenticationHelper::SignInUsingSocialProviderAsync(std::shared_ptr<SocialProvider> provider, Action<bool> onDone) {
+void AuthenticationHelper::SignInUsingSocialProviderAsync(std::shared_ptr<SocialProvider> provider,
+                                                          Action<bool> onDone) {
   Start(ReportAccountChange(SignInUsing(std::move(provider)), std::move(onDone)));
 }
 
-void AuthenticationHelper::SignOutUsingSocialProviderAsync(std::shared_ptr<SocialProvider> provider, Action<bool> onDone) {
+void AuthenticationHelper::SignOutUsingSocialProviderAsync(std::shared_ptr<SocialProvider> provider,
+                                                           Action<bool> onDone) {
   Start(ReportAccountChange(SignOutUsing(std::move(provider)), std::move(onDone)));
 }
 

@@ -73,9 +73,12 @@ Task<ServiceResponse> MetaServiceHelper::SendWithChecks(HttpRequest request, ITo
   co_return co_await ServiceHelper::SendRequest(request);
 }
 
-std::string MetaServiceHelper::BuildURL(std::string_view endpoint) const { return Format("{0}/{1}", _metaUrl, endpoint); }
+std::string MetaServiceHelper::BuildURL(std::string_view endpoint) const {
+  return Format("{0}/{1}", _metaUrl, endpoint);
+}
 
-std::string MetaServiceHelper::GetAuthSocialProviderUrl(const AuthSocialRequest& request, std::string_view action) const {
+std::string MetaServiceHelper::GetAuthSocialProviderUrl(const AuthSocialRequest& request,
+                                                        std::string_view action) const {
   return BuildURL(Format("auth/{0}/{1}", request.GetEndpoint(), action));
 }
 
@@ -104,13 +107,9 @@ Task<AuthResponse> MetaServiceHelper::UnlinkSocialProvider(const AuthSocialReque
   return Post<AuthResponse>(GetAuthSocialProviderUrl(request, "disconnect"));
 }
 
-Task<MetaResponse> MetaServiceHelper::SayHello() {
-  return Post<MetaResponse>(BuildURL("profile/hello"));
-}
+Task<MetaResponse> MetaServiceHelper::SayHello() { return Post<MetaResponse>(BuildURL("profile/hello")); }
 
-Task<GetProfileResponse> MetaServiceHelper::GetProfile() {
-  return Get<GetProfileResponse>(BuildURL("profile"));
-}
+Task<GetProfileResponse> MetaServiceHelper::GetProfile() { return Get<GetProfileResponse>(BuildURL("profile")); }
 
 Task<MetaResponse> MetaServiceHelper::StoreProfile(const StoreProfileRequest& data) {
   return Post<MetaResponse>(BuildURL("profile"), data);
@@ -120,13 +119,9 @@ Task<MetaResponse> MetaServiceHelper::StoreProfileSafe(const SafeStoreProfileReq
   return Post<MetaResponse>(BuildURL("profile/safe"), data);
 }
 
-Task<GetFriendsResponse> MetaServiceHelper::GetFriends() {
-  return Get<GetFriendsResponse>(BuildURL("friends"));
-}
+Task<GetFriendsResponse> MetaServiceHelper::GetFriends() { return Get<GetFriendsResponse>(BuildURL("friends")); }
 
-Task<WhoAmIResponse> MetaServiceHelper::FriendsWhoAmI() {
-  return Get<WhoAmIResponse>(BuildURL("friends/whoami"));
-}
+Task<WhoAmIResponse> MetaServiceHelper::FriendsWhoAmI() { return Get<WhoAmIResponse>(BuildURL("friends/whoami")); }
 
 Task<MetaResponse> MetaServiceHelper::BefriendPlayers(const BefriendPlayersRequest& data) {
   return Post<MetaResponse>(BuildURL("friends/social/befriend"), data);
@@ -176,9 +171,7 @@ Task<DataProcessingResponse> MetaServiceHelper::GetUserDataProcessingStatus() {
   return Get<DataProcessingResponse>(BuildURL("gdpr/status"));
 }
 
-Task<MailResponse> MetaServiceHelper::GetMail() {
-  return Get<MailResponse>(BuildURL("mail"));
-}
+Task<MailResponse> MetaServiceHelper::GetMail() { return Get<MailResponse>(BuildURL("mail")); }
 
 Task<MetaResponse> MetaServiceHelper::ReadMail(const MailRequest& data) {
   return Post<MetaResponse>(BuildURL("mail/read"), data);

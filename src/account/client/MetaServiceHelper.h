@@ -30,7 +30,9 @@ class MetaServiceHelper : public ServiceHelper {
   const std::string& MetaURL() const { return _metaUrl; }
   /// Tokens travel there, so it must be HTTPS, or on this machine.
   void SetMetaServiceUrl(std::string metaServiceUrl);
-  void SetClientVersionHeader(std::string clientVersion) { ReplaceHeader(ClientVersionHeader, std::move(clientVersion)); }
+  void SetClientVersionHeader(std::string clientVersion) {
+    ReplaceHeader(ClientVersionHeader, std::move(clientVersion));
+  }
   void SetTokenVerifierHeader(std::string verifier) { ReplaceHeader("TokenVerifier", std::move(verifier)); }
   void SetAuthTokenHeader(std::string authToken);
   /// It must outlast every call.

@@ -22,7 +22,8 @@ std::string_view TraceableBody(std::string_view url, std::string_view body) {
 }  // namespace
 
 ServiceHelper::ServiceHelper(std::shared_ptr<HttpClient> httpClient)
-    : _httpClient(httpClient ? std::move(httpClient) : std::make_shared<HttpClient>(TimeSpan::FromMilliseconds(2000))) {}
+    : _httpClient(httpClient ? std::move(httpClient) : std::make_shared<HttpClient>(TimeSpan::FromMilliseconds(2000))) {
+}
 
 Task<ServiceResponse> ServiceHelper::SendRequest(HttpRequest request) {
   if (ShowDebugLogs) TraceRequest(request);
@@ -33,7 +34,8 @@ Task<ServiceResponse> ServiceHelper::SendRequest(HttpRequest request) {
 
   if (response.HasFailed()) {
     if (ShowDebugLogs) Console::WriteInfo("Failed\n{0}", response.FailureText);
-    if (response.Status != 0) Console::WriteWarning("The answer of {0} broke off. {1}", request.Url, response.FailureText);
+    if (response.Status != 0)
+      Console::WriteWarning("The answer of {0} broke off. {1}", request.Url, response.FailureText);
     co_return ServiceResponse{.StatusCode = HttpStatusCode::BadGateway};
   }
   const std::string body = response.Text();
@@ -76,7 +78,8 @@ void ServiceHelper::TraceRequest(const HttpRequest& request) const {
 
 std::string ServiceHelper::PrintHeaders() const {
   std::string lines;
-  for (const HttpHeader& header : _httpClient->DefaultHeaders()) lines += Format("{0}: {1}\n", header.Name, header.Value);
+  for (const HttpHeader& header : _httpClient->DefaultHeaders())
+    lines += Format("{0}: {1}\n", header.Name, header.Value);
   return lines;
 }
 

@@ -17,12 +17,12 @@ using Components::Json::JsonApi;
 constexpr std::string_view SignatureMessageName = "OnGameCenterGenerateIdentityVerificationSignatureComplete";
 
 std::string ToSignatureMessage(const IdentitySignature& identity) {
-  return JsonApi::Serialize(GenerateIdentityVerificationSignatureResult{
-      .publicKeyUrl = identity.PublicKeyUrl,
-      .signature = ToBase64(identity.Signature),
-      .salt = ToBase64(identity.Salt),
-      .timestamp = static_cast<std::int64_t>(identity.UnixMilliseconds),
-      .error = identity.Error});
+  return JsonApi::Serialize(
+      GenerateIdentityVerificationSignatureResult{.publicKeyUrl = identity.PublicKeyUrl,
+                                                  .signature = ToBase64(identity.Signature),
+                                                  .salt = ToBase64(identity.Salt),
+                                                  .timestamp = static_cast<std::int64_t>(identity.UnixMilliseconds),
+                                                  .error = identity.Error});
 }
 
 /// Throws when the text is no such message.

@@ -38,7 +38,9 @@ Task<Handle<Texture>> SocialProvider::GetProfileImageAsync(std::string userId, P
   co_return image;
 }
 
-void SocialProvider::ReportAchievementProgress(const std::string&, double, Action<bool> onReported) { onReported(true); }
+void SocialProvider::ReportAchievementProgress(const std::string&, double, Action<bool> onReported) {
+  onReported(true);
+}
 
 Task<std::string> SocialProvider::RequestNameAsync(std::string) { co_return ""; }
 

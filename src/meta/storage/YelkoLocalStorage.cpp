@@ -59,7 +59,9 @@ void LocalSave::Describe(TypeBuilder<LocalSave>& type) {
 }
 
 YelkoLocalStorage::YelkoLocalStorage()
-    : _file(Path::Join(AppFolders::Persistent(), "Yelko/local_storage.json")), _spare(_file.Path() + ".spare"), _queue([this](std::string_view text) { Store(text); }) {}
+    : _file(Path::Join(AppFolders::Persistent(), "Yelko/local_storage.json")),
+      _spare(_file.Path() + ".spare"),
+      _queue([this](std::string_view text) { Store(text); }) {}
 
 void YelkoLocalStorage::Initialize() {
   _queue.Flush();

@@ -20,7 +20,9 @@ void OnlineStateHelper::Describe(TypeBuilder<OnlineStateHelper>& type) {
   type.Field("_timeoutMilliseconds", &OnlineStateHelper::_timeoutMilliseconds);
 }
 
-void OnlineStateHelper::ForceNetworkAvailabilityUpdate(Action<> onUpdated) { Start(this, PollOnce(std::move(onUpdated))); }
+void OnlineStateHelper::ForceNetworkAvailabilityUpdate(Action<> onUpdated) {
+  Start(this, PollOnce(std::move(onUpdated)));
+}
 
 void OnlineStateHelper::SubclassInitialize() {
   _httpClient = std::make_shared<HttpClient>(TimeSpan::FromMilliseconds(_timeoutMilliseconds));
