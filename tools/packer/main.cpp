@@ -6,30 +6,32 @@
 #include "meta/packing/GameDataPackage.h"
 #include "platform/content/packing/Package.h"
 #include "platform/loop/Engine.h"
+#include "ui/checks/ContentRules.h"
 
 namespace {
 
-/// Puts the game data as it ships in the place of its authored files. False when it has mistakes.
-bool PackGameData(Platform::AuthoredFiles& files) {
-  using Tevo::Vaskor::Meta::Data::GameDataPackage;
+using Tevo::Vaskor::Meta::Data::GameDataPackage;
+
+/// Puts the game data as it ships in the place of its authored files, and prints its mistakes.
+GameDataPackage PackGameData(Platform::AuthoredFiles& files) {
   const std::string folder = std::string(GameDataPackage::Folder) + "/";
   GameDataPackage::FileTexts authored;
   std::erase_if(files, [&](const auto& file) {
     return file.first.starts_with(folder) && authored.emplace(file.first.substr(folder.size()), file.second).second;
   });
-  const GameDataPackage gameData(authored);
+  GameDataPackage gameData(authored);
   for (const auto& [name, text] : gameData.Files) files[folder + name] = text;
   for (const std::string& mistake : gameData.Mistakes) std::fprintf(stderr, "%s%s.\n", folder.c_str(), mistake.c_str());
-  return gameData.Mistakes.empty();
+  return gameData;
 }
 
 int Pack(const char* contentFolder, const char* packageFolder) {
   const Platform::Engine engine;
   Tevo::RegisterGameTypes();
   Platform::AuthoredFiles files = Platform::ReadAuthoredFiles(contentFolder);
-  const bool isGameDataSound = PackGameData(files);
-  const Platform::Package package(files, Tevo::Components::Json::ReadAuthoredText);
-  if (!package.Mistakes.empty() || !isGameDataSound) {
+  const GameDataPackage gameData = PackGameData(files);
+  const Platform::Package package(files, Tevo::Components::Json::ReadAuthoredText, Tevo::Components::UI::ContentRules(gameData.TextKeys));
+  if (!package.Mistakes.empty() || !gameData.Mistakes.empty()) {
     std::fprintf(stderr, "%s\nThe content has mistakes, so it was not packed.\n",
                  Platform::ListMistakes(package.Mistakes).c_str());
     return 1;

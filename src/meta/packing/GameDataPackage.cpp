@@ -78,6 +78,14 @@ GameDataPackage::GameDataPackage(const FileTexts& authored) {
 
   JsonContext compact;
   compact.RemoveWhitespace = true;
+  const auto languages = root->GetDict("localization")->GetList("languages");
+  for (const JsonValue& entry : *languages) {
+    if (!entry.AsDict()) continue;
+    const auto texts = entry.AsDict()->GetDict("languageData");
+    Translations[entry.AsDict()->GetString("language")] = JsonApi::SerializeDom(texts, &compact);
+    for (const auto& [key, text] : *texts) TextKeys.insert(key);
+  }
+
   JsonDict objects;
   for (const auto& [section, json] : *root) {
     const std::string& text = Files[FileOf(section)] = JsonApi::SerializeDom(json, &compact);

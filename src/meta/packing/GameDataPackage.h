@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -22,6 +23,9 @@ struct GameDataPackage {
 
   /// The manifest, and a file for each section.
   FileTexts Files;
+  /// Each language's texts by themselves, as a JSON object, under the language's name.
+  FileTexts Translations;
+  std::set<std::string> TextKeys;
   /// A sentence each. With any, the files are not fit to be shipped.
   std::vector<std::string> Mistakes;
 };

@@ -34,7 +34,7 @@ class Session {
       : _options(options),
         _album(options.ScreenshotFolder),
         _script(options.InputFile.empty() ? "" : Files::ReadText(options.InputFile), options.InputFile,
-                [this](const std::string& name) { _album.Take(name); }),
+                {[this](const std::string& name) { _album.Take(name); }, program.AuditScreen}),
         _engine({.IsStepped = options.IsHeadless, .WorkerCount = options.Workers}) {
     Application::Current().Identifier = program.Identifier;
     Application::Current().Arguments.assign(arguments.begin(), arguments.end());
@@ -52,17 +52,17 @@ class Session {
   }
 
   void RunInWindow() {
-    Input::AddSource([this] { _script.Play(Time::FrameNumber()); });
+    Input::AddSource([this] { PlayScript(); });
     _engine.Run();
   }
 
   void RunHeadless(ManualClock& clock) {
     const double frameSeconds = 1.0 / _options.FramesPerSecond;
-    for (int frame = 1; frame <= _options.Frames && !Application::Current().IsQuitRequested(); ++frame) {
-      _script.Play(frame);
+    for (int frame = 1; HasFrame(frame); ++frame) {
+      PlayScript();
       clock.Advance(TimeSpan::FromSeconds(frameSeconds));
       _engine.StepFrame(frameSeconds);
-      if (_options.ScreenshotEvery > 0 && frame % _options.ScreenshotEvery == 0 && frame < _options.Frames)
+      if (_options.ScreenshotEvery > 0 && frame % _options.ScreenshotEvery == 0 && HasFrame(frame + 1))
         _album.Take(Format("frame-{0:D6}", frame));
     }
     _album.Take("last-frame");
@@ -71,6 +71,19 @@ class Session {
   }
 
  private:
+  bool HasFrame(int frame) const {
+    return !Application::Current().IsQuitRequested() && (frame <= _options.Frames || _script.MustGoOn());
+  }
+
+  void PlayScript() {
+    try {
+      _script.PlayFrame();
+    } catch (const std::exception& error) {
+      Console::Write(MessageType::Error, error.what());
+      Application::Current().Quit(1);
+    }
+  }
+
   void ChooseFolders(const Program& program) const {
     if (!_options.DataFolder.empty())
       AppFolders::SetPersistent(_options.DataFolder);
@@ -96,14 +109,14 @@ int Run(const Program& program, std::span<const std::string> arguments) {
     std::printf("%s\n\n%s", program.Title.c_str(), LaunchOptions::Help().c_str());
     return 0;
   }
+  std::optional<ManualLocale> locale;
+  if (options.Locale || options.IsHeadless) locale.emplace(options.Locale.value_or("en_US"));
   if (!options.IsHeadless) {
     Session session(program, options, arguments);
     session.RunInWindow();
     return Application::Current().ExitCode();
   }
-  // Every headless run takes place at the same time and in the same country.
-  ManualClock clock(DateTime(2027, 1, 4, 12, 0, 0, DateTimeKind::Utc));
-  const ManualLocale locale("en_US");
+  ManualClock clock(options.UtcNow);
   Session session(program, options, arguments);
   session.RunHeadless(clock);
   return Application::Current().ExitCode();

@@ -3,6 +3,7 @@
 #include <functional>
 #include <span>
 #include <string>
+#include <vector>
 
 #include "platform/headless/LaunchOptions.h"
 
@@ -15,6 +16,8 @@ struct Program {
   std::string Identifier;
   /// Called once the engine stands, before the first frame. What it throws ends the program.
   std::function<void(const LaunchOptions&)> Start;
+  /// What is wrong with the screen as it stands, a sentence each: the input script's command `audit`.
+  std::function<std::vector<std::string>()> AuditScreen = nullptr;
 };
 
 /// Runs a program as its command line asks, in a window or headless, and returns its exit code.

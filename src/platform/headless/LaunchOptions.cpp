@@ -34,6 +34,13 @@ void TakeSize(LaunchOptions& options, Value value) {
   options.Height = Number(value.substr(times + 1), 16, 8192);
 }
 
+void TakeNow(LaunchOptions& options, Value value) {
+  std::optional<DateTime> now = DateTime::TryParseExact(value, "yyyy-MM-dd'T'HH:mm");
+  if (const std::optional<DateTime> day = DateTime::TryParseExact(value, "yyyy-MM-dd")) now = day->AddHours(12);
+  if (!now) throw ArgumentError("takes a time such as 2027-03-20 or 2027-03-20T23:59");
+  options.UtcNow = now->WithKind(DateTimeKind::Utc);
+}
+
 // clang-format off
 constexpr Option Options[] = {
     {"--scene", "NAME", "the scene to begin with", [](LaunchOptions& to, Value value) { to.Scene = value; }},
@@ -41,11 +48,13 @@ constexpr Option Options[] = {
     {"--size", "WxH", "the screen in pixels (540x960)", TakeSize},
     {"--data", "DIR", "where saves and preferences are kept", [](LaunchOptions& to, Value value) { to.DataFolder = value; }},
     {"--settings", "DIR", "texts that replace the built-in settings", [](LaunchOptions& to, Value value) { to.SettingsFolder = value; }},
+    {"--locale", "NAME", "the device's language, such as pt_BR (headless: en_US)", [](LaunchOptions& to, Value value) { to.Locale = value; }},
     {"--workers", "N", "worker threads (2)", [](LaunchOptions& to, Value value) { to.Workers = Number(value, 1, 64); }},
     {"--input", "FILE", "a script of touches and keys; see docs/headless.md", [](LaunchOptions& to, Value value) { to.InputFile = value; }},
     {"--headless", "", "no window: step the frames, then print a hash of the state", [](LaunchOptions& to, Value) { to.IsHeadless = true; }},
     {"--frames", "N", "headless: how many frames (600)", [](LaunchOptions& to, Value value) { to.Frames = Number(value, 1, INT32_MAX); }},
     {"--fps", "N", "headless: frames in a second of the game (60)", [](LaunchOptions& to, Value value) { to.FramesPerSecond = Number(value, 1, 1000); }},
+    {"--now", "DATE", "headless: the first frame's day (at noon) or time, in UTC (2027-01-04T12:00)", TakeNow},
     {"--no-pixels", "", "headless: draw only the screenshots, which is much faster", [](LaunchOptions& to, Value) { to.DrawsPixels = false; }},
     {"--screenshot", "DIR", "headless: store the last frame, and the script's screenshots", [](LaunchOptions& to, Value value) { to.ScreenshotFolder = value; }},
     {"--screenshot-every", "N", "headless: also every Nth frame, and a contact sheet", [](LaunchOptions& to, Value value) { to.ScreenshotEvery = Number(value, 1, INT32_MAX); }},

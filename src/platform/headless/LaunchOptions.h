@@ -5,6 +5,8 @@
 #include <span>
 #include <string>
 
+#include "platform/text/DateTime.h"
+
 namespace Platform {
 
 /// What the command line asks for.
@@ -23,6 +25,9 @@ struct LaunchOptions {
   int Width = 540;
   int Height = 960;
   int ScreenshotEvery = 0;
+  /// Unless told otherwise, every headless run begins at the same time.
+  DateTime UtcNow{2027, 1, 4, 12, 0, 0, DateTimeKind::Utc};
+  std::optional<std::string> Locale;
   std::string Scene;
   std::string InputFile;
   std::string ScreenshotFolder;

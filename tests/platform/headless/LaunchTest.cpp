@@ -10,7 +10,13 @@
 #include "platform/storage/Files.h"
 #include "platform/tasks/MainThread.h"
 #include "platform/tasks/Workers.h"
+#include "platform/loop/Time.h"
+#include "platform/text/Clock.h"
+#include "platform/text/DeviceLocale.h"
 #include "platform/types/TypeBuilder.h"
+#include "platform/ui/graphics/Canvas.h"
+#include "platform/ui/graphics/Graphic.h"
+#include "platform/ui/pointers/PointerEvent.h"
 
 namespace Platform {
 namespace {
@@ -36,12 +42,14 @@ struct Wanderer : Component {
 
 class Launching : public testing::Test {
  protected:
-  int Run(const std::string& script, std::vector<std::string> arguments) {
-    const Program program{"Test", "test", [](const LaunchOptions& options) {
+  int Run(const std::string& script, std::vector<std::string> arguments, void (*start)() = [] {}) {
+    const Program program{"Test", "test", [start](const LaunchOptions& options) {
                             if (!options.Scene.empty()) throw KeyNotFoundError("There is no such scene.");
                             Register<Wanderer>();
                             SceneObject::Create("Wanderer")->AddComponent<Wanderer>();
-                          }};
+                            start();
+                          },
+                          [] { return std::vector<std::string>{"It is empty"}; }};
     arguments.insert(arguments.begin(),
                      {"--headless", "--no-pixels", "--frames=20", "--input=" + _folder.Write("moves.txt", script)});
     testing::internal::CaptureStdout();
@@ -84,11 +92,45 @@ TEST_F(Launching, WhatKeepsItFromStartingIsOneLineAndAFailingExit) {
       {"", "--scene=Moon", "There is no such scene."},
       {"1 key Up\n2 wave", "--seed=1", "moves.txt:2: there is no command 'wave'."},
       {"1 tap 0.5", "--seed=1", "moves.txt:1: the line ends too early."},
+      {"", "--now=tomorrow", "The option --now takes a time"},
+      {"\n3 call Nobody Mark 1", "--seed=1", "moves.txt:2: there is no operation 'Mark' at 'Nobody'."},
+      {"expect Door", "--seed=1", "moves.txt:1: 'Door' is not shown."},
+      {"audit", "--seed=1", "moves.txt:1: the screen fails its audit:\n  It is empty."},
   };
   for (const auto& row : rows) {
     EXPECT_EQ(Run(row.Script, {row.Argument}), 1) << row.Line;
     EXPECT_THAT(_lines.TakeErrors(), ElementsAre(HasSubstr(row.Line)));
   }
+}
+
+TEST_F(Launching, TheCommandLineSetsCalendarAndLanguage) {
+  const auto report = [] { Console::WriteWarning("{0} {1}", Clock::UtcNow(), DeviceLocale::Identifier()); };
+  Run("", {}, report);
+  Run("", {"--now=2028-02-29", "--locale=pt_BR"}, report);
+  Run("", {"--now=2028-02-29T23:59"}, report);
+  EXPECT_THAT(_lines.TakeWarnings(),
+              ElementsAre("01/04/2027 12:00:00 en_US", "02/29/2028 12:00:00 pt_BR", "02/29/2028 23:59:00 en_US"));
+}
+
+/// Opens in frame 30, and closes when it is clicked.
+struct Door : Component, IClickListener {
+  void HandleFrame() override { GetComponent<Graphic>()->SetEnabled(Time::FrameNumber() >= 30); }
+  void HandlePointerClick(const PointerEvent&) override { Owner()->SetActive(false); }
+};
+
+TEST_F(Launching, AScriptWaitsForWhatItNamesAndIsPlayedToItsEnd) {
+  const auto build = [] {
+    SceneObject* canvas = SceneObject::Create("Canvas");
+    canvas->AddComponent<Canvas>();
+    SceneObject* door = SceneObject::Create("Door", canvas);
+    door->AddComponent<Graphic>()->SetTakesHits(true);
+    door->GetComponent<Graphic>()->SetEnabled(false);
+    door->AddComponent<Door>();
+  };
+  // Seen before frame 31 and at rest before 32; the finger lifts in 33.
+  EXPECT_EQ(Run("expect Door\npress Canvas/Door\nexpect-no Door\nwait 10\nquit", {}, build), 0);
+  EXPECT_THAT(_printed, HasSubstr("after 44 frames"));
+  EXPECT_THAT(_lines.TakeErrors(), testing::IsEmpty());
 }
 
 TEST_F(Launching, ScreenshotsAreStoredAndGatheredOnASheet) {

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <memory>
+#include <set>
+#include <unordered_map>
 
 #include "platform/content/building/ContentSource.h"
 
@@ -16,6 +18,9 @@ struct ContentLibrary {
   std::vector<std::shared_ptr<ContentSource>> Bundles;
   /// While packing, dependencies are not known yet: every bundle sees every other.
   bool IsBeingPacked = false;
+  // Noted only while packing: where each child of a template is written, and which templates others build on.
+  std::unordered_map<const SceneObject*, std::pair<const SourceEntry*, int>> LinesOfObjects;
+  std::set<const SourceEntry*> UsedTemplates;
 
  private:
   std::vector<std::vector<ContentSource*>> PlacesFor(ContentSource& from, std::string_view onlyBundle);

@@ -87,6 +87,7 @@ class TemplateBuilder {
       ValueReader reader(_builder, place);
       Description description{&RootOf(reader, used->Body), place, descriptions.back().Users};
       description.Users.push_back(used);
+      if (ContentLibrary& library = _builder.Library(); library.IsBeingPacked) library.UsedTemplates.insert(used);
       base = BaseOf(used->Body, *description.Node);
       descriptions.push_back(std::move(description));
     }
@@ -150,6 +151,8 @@ class TemplateBuilder {
       const std::string_view used = node.TextOf("use");
       SceneObject* child = SceneObject::Create(std::string(used.substr(used.find_last_of("@:/") + 1)), parent);
       _lastId = child->Id();
+      if (ContentLibrary& library = _builder.Library(); library.IsBeingPacked)
+        library.LinesOfObjects[child] = {description.Place.Entry, node.Line};
       child->SetLayer(parent->Layer());
       Description own{&node, description.Place, description.Users};
       own.Place.Here = child;

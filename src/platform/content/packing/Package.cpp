@@ -3,6 +3,7 @@
 #include "platform/content/building/ContentStore.h"
 #include "platform/content/bundles/BundleFile.h"
 #include "platform/content/bundles/BundleManifest.h"
+#include "platform/objects/SceneObject.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/Folders.h"
 #include "platform/storage/Path.h"
@@ -12,8 +13,24 @@ namespace {
 
 using Bundles = std::map<std::string, BundleContents>;
 
+/// The line of the object, or of its nearest ancestor that is written in the entry's own file.
+int LineOf(const SceneObject* object, const SourceEntry& entry, const ContentLibrary& library) {
+  for (; object; object = object->Parent()) {
+    const auto written = library.LinesOfObjects.find(object);
+    if (written != library.LinesOfObjects.end() && written->second.first == &entry) return written->second.second;
+  }
+  return entry.Body.Line;
+}
+
+void RunCheck(const ContentCheck& check, const SourceEntry& entry, const ContentLibrary& library, Mistakes& mistakes) {
+  const auto report = [&](const SceneObject* object, const std::string& message) {
+    mistakes.push_back({entry.File, LineOf(object, entry, library), message});
+  };
+  for (const Handle<Object>& object : entry.Objects()) check({*object, library.UsedTemplates.contains(&entry), report});
+}
+
 /// Adds to the mistakes of `content`, and notes which bundles each bundle refers to.
-void Check(AuthoredContent& content) {
+void Check(AuthoredContent& content, const ContentCheck& check) {
   ContentLibrary library;
   library.IsBeingPacked = true;
   for (const ContentEntry& entry : content.Resources.Entries) {
@@ -31,6 +48,12 @@ void Check(AuthoredContent& content) {
   }
   builder.Finish();
   for (Mistake& mistake : builder.TakeMistakes()) content.Mistakes.push_back(std::move(mistake));
+  // After a mistake, a check would mostly repeat it in other words.
+  if (check && content.Mistakes.empty()) {
+    for (ContentSource* source : sources) {
+      for (const SourceEntry& entry : source->Entries()) RunCheck(check, entry, library, content.Mistakes);
+    }
+  }
 
   for (const auto& bundle : library.Bundles) {
     content.Bundles[bundle->Name()].Dependencies.assign(bundle->Dependencies.begin(), bundle->Dependencies.end());
@@ -75,9 +98,9 @@ BundleContents ManifestOf(const Bundles& bundles, const std::map<std::string, st
 
 }  // namespace
 
-Package::Package(const AuthoredFiles& files, const DocumentReader& reader) {
+Package::Package(const AuthoredFiles& files, const DocumentReader& reader, const ContentCheck& check) {
   AuthoredContent content(files, reader);
-  Check(content);
+  Check(content, check);
   Mistakes = std::move(content.Mistakes);
   Files = std::move(content.PlainFiles);
   Files[std::string(BundleFile::ResourcesPath)] = BundleFile::Write(content.Resources);

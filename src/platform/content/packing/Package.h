@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/content/packing/AuthoredContent.h"
+#include "platform/content/packing/ContentCheck.h"
 
 namespace Platform {
 
@@ -8,7 +9,7 @@ namespace Platform {
 struct Package {
   /// Checks all authored files by building everything once, without hooks, and packs them.
   /// Needs an engine, whose resources become those of these files.
-  Package(const AuthoredFiles& files, const DocumentReader& reader);
+  Package(const AuthoredFiles& files, const DocumentReader& reader, const ContentCheck& check = {});
 
   /// Makes `folder` hold exactly these files, touching only those that differ. Returns how many it wrote or deleted.
   int WriteTo(const std::string& folder) const;

@@ -70,17 +70,10 @@ class LineBreaker {
 
 float SpareRoom(float room, float used) { return std::isinf(room) ? 0 : room - used; }
 
-bool Fits(const ShapedText& text, const TextBox& box) {
-  const TextLayout layout = TextLayout::Of(text, box);
-  // One line may use the air above and below its letters.
-  const float height = layout.LineCount == 1 ? box.FontSize : layout.Size.y;
-  return !layout.BreaksAWord && layout.Size.x <= box.Size.x + Slack && height <= box.Size.y + Slack;
-}
-
 std::optional<float> LargestFit(const ShapedText& text, TextBox box, float smallest, float largest) {
   const auto fitsAt = [&](float size) {
     box.FontSize = size;
-    return Fits(text, box);
+    return TextLayout::Of(text, box).Fits(box.Size);
   };
   if (fitsAt(largest)) return largest;
   if (!fitsAt(smallest)) return std::nullopt;
@@ -121,6 +114,12 @@ TextLayout TextLayout::Of(const ShapedText& text, const TextBox& box) {
     baseline -= lineHeight;
   }
   return layout;
+}
+
+bool TextLayout::Fits(Vector2 boxSize) const {
+  // One line may use the air above and below its letters.
+  const float height = LineCount == 1 ? FontSize : Size.y;
+  return !BreaksAWord && Size.x <= boxSize.x + Slack && height <= boxSize.y + Slack;
 }
 
 float FittingFontSize(const ShapedText& text, TextBox box, float smallest, float largest) {

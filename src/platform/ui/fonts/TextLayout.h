@@ -33,6 +33,8 @@ struct TextLayout {
   bool BreaksAWord = false;  ///< A word was wider than the box.
 
   static TextLayout Of(const ShapedText& text, const TextBox& box);
+  /// Whether it stays inside a box of this size, with every word whole.
+  bool Fits(Vector2 boxSize) const;
 };
 
 /// The largest whole font size from `smallest` to `largest` at which the text fits the box, or else `smallest`.

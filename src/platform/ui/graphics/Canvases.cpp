@@ -77,6 +77,16 @@ void Canvases::Prepare() {
   } while (ModuleOf<FontLibrary>().Atlas().MakeRoom(Time::FrameNumber()));
 }
 
+std::vector<Canvases::Entry> Canvases::ListGraphics() {
+  Prepare();
+  std::vector<Entry> entries;
+  for (const Layer& layer : _drawn) {
+    const Handle<Camera> camera = layer.Canvas->WorldCamera();
+    if (!camera || !camera->Target) entries.insert(entries.end(), layer.Entries.begin(), layer.Entries.end());
+  }
+  return entries;
+}
+
 void Canvases::RunPhase(FramePhase phase) {
   if (phase == FramePhase::Effects) _isDrawingNext = true;
   if (phase == FramePhase::Layout && std::exchange(_isDrawingNext, false)) {

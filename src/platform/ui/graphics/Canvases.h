@@ -18,6 +18,14 @@ struct InterfaceHit {
 /// All canvases that are switched on: rebuilds and draws their graphics, and finds what lies under a pointer.
 class Canvases : public Module, private BatchSource {
  public:
+  /// A graphic as it is found in its canvas.
+  struct Entry {
+    Handle<Platform::Graphic> Graphic;
+    float Alpha;
+    bool TakesHits;
+    std::optional<Rect> Clip;  ///< In pixels of the screen.
+  };
+
   Canvases();
   ~Canvases() override;
 
@@ -28,18 +36,12 @@ class Canvases : public Module, private BatchSource {
   InterfaceHit HitAt(Vector2 screenPoint);
   /// Settles layout and rebuilds what is dirty. Done before every drawing.
   void Prepare();
+  /// Prepares, and lists the graphics of the screen from back to front. Those drawn into textures are left out.
+  std::vector<Entry> ListGraphics();
 
   void RunPhase(FramePhase phase) override;
 
  private:
-  /// A graphic as it is found in its canvas.
-  struct Entry {
-    Handle<Platform::Graphic> Graphic;
-    float Alpha;
-    bool TakesHits;
-    std::optional<Rect> Clip;
-  };
-
   /// A shown root canvas, and its graphics from back to front.
   struct Layer {
     Handle<Platform::Canvas> Canvas;

@@ -38,6 +38,8 @@ class Label : public Graphic {
   /// The room the text takes as it is laid out.
   Vector2 TextSize() { return LaidOut().Size; }
   int LineCount() { return LaidOut().LineCount; }
+  /// False when the text is wider or higher than the rectangle, or a word had to be cut.
+  bool Fits() { return LaidOut().Fits(Area().Size()); }
   /// Where a character begins, or the text ends when it has no such one: the middle of the line's height, in the
   /// label's own space.
   Vector2 PlaceBefore(int character);

@@ -18,6 +18,7 @@ class Pointers : public Module {
   /// While a blocker is there, no new touch and no click reaches the interface. See `Blocker`.
   void AddBlocker(const Component& blocker) { _blockers.push_back(&blocker); }
   void RemoveBlocker(const Component& blocker) { std::erase(_blockers, &blocker); }
+  bool IsBlocked() const { return !_blockers.empty(); }
 
   void RunPhase(FramePhase phase) override;
 
