@@ -30,7 +30,8 @@ int Pack(const char* contentFolder, const char* packageFolder) {
   Tevo::RegisterGameTypes();
   Platform::AuthoredFiles files = Platform::ReadAuthoredFiles(contentFolder);
   const GameDataPackage gameData = PackGameData(files);
-  const Platform::Package package(files, Tevo::Components::Json::ReadAuthoredText, Tevo::Components::UI::ContentRules(gameData.TextKeys));
+  const Platform::Package package(files, Tevo::Components::Json::ReadAuthoredText,
+                                  Tevo::Components::UI::ContentRules(gameData.TextKeys));
   if (!package.Mistakes.empty() || !gameData.Mistakes.empty()) {
     std::fprintf(stderr, "%s\nThe content has mistakes, so it was not packed.\n",
                  Platform::ListMistakes(package.Mistakes).c_str());

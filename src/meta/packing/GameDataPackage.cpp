@@ -82,7 +82,7 @@ GameDataPackage::GameDataPackage(const FileTexts& authored) {
   for (const JsonValue& entry : *languages) {
     if (!entry.AsDict()) continue;
     const auto texts = entry.AsDict()->GetDict("languageData");
-    Translations[entry.AsDict()->GetString("language")] = JsonApi::SerializeDom(texts, &compact);
+    Translations[entry.AsDict()->GetString("language").value_or("")] = JsonApi::SerializeDom(texts, &compact);
     for (const auto& [key, text] : *texts) TextKeys.insert(key);
   }
 

@@ -7,9 +7,9 @@
 #include "platform/loop/Application.h"
 #include "platform/objects/SceneObject.h"
 #include "platform/rendering/Screen.h"
+#include "platform/text/Format.h"
 #include "platform/text/Numbers.h"
 #include "platform/text/Text.h"
-#include "platform/text/Format.h"
 #include "platform/types/Argument.h"
 
 namespace Platform {

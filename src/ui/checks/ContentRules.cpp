@@ -39,12 +39,14 @@ class RuleChecker {
   void CheckFields(const Object& holder, const SceneObject* object) {
     Vaskor::Meta::Data::VisitRecords(*holder.RunTimeType(), AddressOf(holder),
                                      [&](const TypeInfo& type, const void* record, const std::string&) {
-                                       for (const FieldInfo& field : type.Fields) CheckField(type, field, field.In(record), object);
+                                       for (const FieldInfo& field : type.Fields)
+                                         CheckField(type, field, field.In(record), object);
                                      });
   }
 
   void CheckField(const TypeInfo& type, const FieldInfo& field, const void* value, const SceneObject* object) {
-    if (field.Value->Kind == Shape::Handle && field.Find<Required>() && !_content.IsBase && !ValueType::GetObject(value))
+    if (field.Value->Kind == Shape::Handle && field.Find<Required>() && !_content.IsBase &&
+        !ValueType::GetObject(value))
       Report(object, Format("{0} needs its \"{1}\"", type.ShortName, field.Name));
     if (field.Value->Kind == Shape::Text && field.Find<TextKey>()) {
       const std::string& key = *static_cast<const std::string*>(value);

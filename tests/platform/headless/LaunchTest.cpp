@@ -4,13 +4,13 @@
 #include "harness/Folders.h"
 #include "platform/headless/Launch.h"
 #include "platform/input/Input.h"
+#include "platform/loop/Time.h"
 #include "platform/maths/Random.h"
 #include "platform/objects/Component.h"
 #include "platform/rendering/Pixels.h"
 #include "platform/storage/Files.h"
 #include "platform/tasks/MainThread.h"
 #include "platform/tasks/Workers.h"
-#include "platform/loop/Time.h"
 #include "platform/text/Clock.h"
 #include "platform/text/DeviceLocale.h"
 #include "platform/types/TypeBuilder.h"
@@ -42,8 +42,10 @@ struct Wanderer : Component {
 
 class Launching : public testing::Test {
  protected:
-  int Run(const std::string& script, std::vector<std::string> arguments, void (*start)() = [] {}) {
-    const Program program{"Test", "test", [start](const LaunchOptions& options) {
+  int Run(
+      const std::string& script, std::vector<std::string> arguments, void (*start)() = [] {}) {
+    const Program program{"Test", "test",
+                          [start](const LaunchOptions& options) {
                             if (!options.Scene.empty()) throw KeyNotFoundError("There is no such scene.");
                             Register<Wanderer>();
                             SceneObject::Create("Wanderer")->AddComponent<Wanderer>();

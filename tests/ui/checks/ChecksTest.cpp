@@ -4,8 +4,8 @@
 #include "harness/EngineTest.h"
 #include "platform/content/Resources.h"
 #include "platform/content/packing/Package.h"
-#include "platform/objects/Instantiate.h"
 #include "platform/objects/Component.h"
+#include "platform/objects/Instantiate.h"
 #include "platform/rendering/Screen.h"
 #include "platform/text/Text.h"
 #include "platform/types/TypeBuilder.h"
@@ -47,7 +47,8 @@ class ScreenChecks : public Harness::EngineTest {
   static std::string MistakesOf(const std::string& children) {
     const AuthoredFiles files = {
         {"resources/Page.json", Page("\n" + children)},
-        {"resources/Sign.json", R"({"type": "Template", "root": {"children": [{"name": "Post", "components": ["Signpost"]}]}})"}};
+        {"resources/Sign.json",
+         R"({"type": "Template", "root": {"children": [{"name": "Post", "components": ["Signpost"]}]}})"}};
     return ListMistakes(Package(files, Json::ReadAuthoredText, ContentRules({"ui.common.ok"})).Mistakes);
   }
 
@@ -59,7 +60,8 @@ class ScreenChecks : public Harness::EngineTest {
     return findings;
   }
 
-  static std::string Part(const char* name, const char* place, const std::string& components, const std::string& children = "") {
+  static std::string Part(const char* name, const char* place, const std::string& components,
+                          const std::string& children = "") {
     return Join("", {R"({"name": ")", name, R"(", "components": [{"type": "Rectangle", )", place, "}, ", components,
                      R"(], "children": [)", children, "]}"});
   }
@@ -80,7 +82,8 @@ TEST_F(ScreenChecks, ThePackerRefusesABrokenScreenWithFileAndLine) {
   const std::pair<std::string, const char*> rows[] = {
       {R"({"use": "Sign"})", R"(Page/Sign/Post: Signpost needs its "Target")"},
       {Replace(sound, "common.ok", "common.okay"), R"(Page/Sign/Post: there is no text "ui.common.okay")"},
-      {sound + R"(, {"name": "Go", "components": ["Graphic", "Button"]})", "Page/Go: the button has no graphic that takes hits"},
+      {sound + R"(, {"name": "Go", "components": ["Graphic", "Button"]})",
+       "Page/Go: the button has no graphic that takes hits"},
       {sound + R"(, {"name": "Title", "components": ["Label"]})", "Page/Title: the label has no font"},
       {sound + R"(, {"name": "A", "components": ["Rectangle"]}, {"name": "A", "components": ["Rectangle"]})",
        "Page/A: a sibling has the same name"},
