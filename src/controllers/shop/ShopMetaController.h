@@ -1,0 +1,24 @@
+#pragma once
+
+#include "controllers/shop/BaseShopMetaController.h"
+
+namespace Tevo::Vaskor {
+
+/// The shop with the sales and promotions that run now.
+class ShopMetaController final : public BaseShopMetaController {
+ public:
+  using BaseShopMetaController::BaseShopMetaController;
+
+  /// Changes the catalogue's products in place, so a sale lasts until new game data comes.
+  void ApplySales() override;
+  void ApplyPromotions() override;
+  std::shared_ptr<Meta::Data::PromotionData> IsPromotionProduct(std::string_view productId) const override;
+
+ private:
+  bool AddPromotedProduct(const std::shared_ptr<Meta::Data::ProductData>& product, std::string_view groupId);
+
+  /// Ids of promotions by the ids of their products.
+  Dictionary<std::string, std::string> _productPromotionMapping;
+};
+
+}  // namespace Tevo::Vaskor
