@@ -3,6 +3,7 @@
 #include "art/assets/CityPalette.h"
 #include "art/assets/ModelMesh.h"
 #include "art/assets/SkyMaterial.h"
+#include "art/boards/BoardMesh.h"
 #include "art/effects/BendDrift.h"
 #include "art/effects/PickupSpin.h"
 #include "art/figures/FigureTypes.h"
@@ -93,6 +94,7 @@ void RegisterArtTypes() {
   RegisterSoundTypes();
   RegisterAll<CityPalette, ModelMesh, SkyMaterial, BendDrift>();
   RegisterDerived<PickupSpin, Component>();
+  RegisterAll<BoardDesign, BoardMesh>();
   RegisterAll<Drawing, Plate>();
 }
 

@@ -1,9 +1,15 @@
 #include "offers/OffersTypes.h"
 
+#include "offers/tokens/SeasonTokenAssetSystem.h"
+#include "platform/types/TypeBuilder.h"
 #include "reporting/ReportingTypes.h"
 
 namespace Tevo {
 
-void RegisterOffersTypes() { RegisterReportingTypes(); }
+void RegisterOffersTypes() {
+  using namespace Vaskor;
+  RegisterReportingTypes();
+  RegisterAll<SeasonTokenConfiguration, SeasonTokenAssetSystem>();
+}
 
 }  // namespace Tevo

@@ -10,12 +10,14 @@ namespace Tevo::Vaskor {
 
 class ActivePowerups;
 class BoosterSystem;
+class EventDespawner;
 struct Hoverboard;
 class HoverboardSystem;
 class JetpackCoinSpawner;
 class Magnetizer;
 class MainCharacterSystem;
 class Reveal;
+class RunHoverboardController;
 class TrialRun;
 class TrialTrack;
 

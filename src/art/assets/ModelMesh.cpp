@@ -64,7 +64,7 @@ Model Build(const ModelMesh& mesh, Detail detail) {
     case ModelKind::MysteryPowerup: return MysteryPowerup();
     case ModelKind::MysteryBox: return MysteryBox();
     case ModelKind::SuperMysteryBox: return SuperMysteryBox();
-    case ModelKind::Token: return Token();
+    case ModelKind::Token: return Token(mesh.Variant);
     case ModelKind::LetterTile: return LetterTile(std::string(1, char('A' + mesh.Variant % 26)));
     case ModelKind::PickupRing: return PickupRing();
     case ModelKind::FigureShadow: return {RoundShadow().Move(0, ShadowHeight, 0)};

@@ -54,7 +54,7 @@ class ModelMesh : public Mesh {
 
   ModelKind Kind = ModelKind::Coin;
   Handle<CityPalette> Palette;
-  /// Which house, pavement or livery; for a letter tile, the letter's place in the alphabet from 0.
+  /// Which house, pavement, livery or token; for a letter tile, the letter's place in the alphabet from 0.
   int Variant = 0;
 
  protected:

@@ -118,10 +118,23 @@ Model SuperMysteryBox() {
   return {Box(Sun, Ink, Cream).Add(OnBothFaces(studs, 2.85f))};
 }
 
-Model Token() {
-  return {Extrude(Fillet(Disc(3.5f, 6), 1), 1.4f, .4f)
-              .Coat(Sky, -3, 3)
-              .Add(Extrude(Fillet(Star(4, 2.3f, 1), .35f, 2), 2, .15f).Paint(Cream, .4f))};
+Model Token(int season) {
+  const auto emblem = [](const Outline& outline, Rgb paint, float depth = 2) {
+    return Extrude(Fillet(outline, .35f, 2), depth, .15f).Paint(paint, .4f);
+  };
+  Shape token = Extrude(Fillet(Disc(3.5f, 6), 1), 1.4f, .4f).Coat(Sky, -3, 3);
+  switch (season) {
+    case 1:
+      token.Add(emblem(Rectangle(1.5f, 4.4f), Ink, 1.8f)).Add(Ball({1.9f, 1.6f, 1.25f}).Paint(Sun, .8f));
+      break;
+    case 2: token.Add(emblem({{0, -2.7f}, {1.8f, .7f}, {0, 2.4f}, {-1.8f, .7f}}, Cream).Dip(.7f, Coral)); break;
+    case 3:
+      token.Add(emblem({{0, -2.6f}, {1.9f, .2f}, {1.3f, 1.4f}, {-1.3f, 1.4f}, {-1.9f, .2f}}, Coral));
+      token.Add(emblem(Star(5, 1.4f, .7f), Mint, 2.3f).Scale({1, .65f, 1}).Move(0, 1.4f, 0));
+      break;
+    default: token.Add(emblem(Star(4, 2.3f, 1), Cream));
+  }
+  return {token};
 }
 
 Model LetterTile(std::string_view letter) {

@@ -18,7 +18,8 @@ Model DoubleScore();
 Model MysteryPowerup();
 Model MysteryBox();
 Model SuperMysteryBox();
-Model Token();
+/// 0 is the plain one; 1 to 3 show a lantern, a kite and a strawberry.
+Model Token(int season);
 Model LetterTile(std::string_view letter);
 /// The sun ring and its halo.
 Model PickupRing();

@@ -39,7 +39,7 @@ class HoverboardSystem : public AssetBundleSubSystem {
   /// Callers that ask for the same while it loads share one load.
   void RequestVariationConfig(const std::string& bundleId, const std::string& variationId, BoardVisualMode mode,
                               OnSuccess<BaseHoverboardVariationConfig> success, Action<> error = {});
-  bool IsBusy() const { return !_requests.IsEmpty(); }
+  bool IsBusy() const { return !_requests.empty(); }
 
   /// Loads the selected board for the run. One that cannot be loaded gives way to the default board.
   void RefreshSelectedBoard(Action<> onRefreshed = {});
@@ -49,6 +49,8 @@ class HoverboardSystem : public AssetBundleSubSystem {
   bool HasActiveHoverboard() const;
   /// Starts a free ride on one of the player's boards, as soon as that has loaded.
   void RequestRandomOwnedHoverboard();
+  /// A free board that is still loading when its run ends must not start.
+  void CancelRandomHoverboard() { _isRandomBoardWanted = false; }
 
   /// Null when there are none.
   const HoverboardPowerUIVisuals* GetDefaultVisualsForPower(HoverboardPowerType type) const;
@@ -69,7 +71,6 @@ class HoverboardSystem : public AssetBundleSubSystem {
   using PowerConfig = RunnerCore::Powers::PowerConfig;
   using BoardRequest = ConfigRequest<BaseHoverboardVariationConfig>;
 
-  void HandleEnable() override;
   void HandleRequestResolved(const BoardRequest& request) { Forget(_requests, request); }
   void ScheduleUnload(const std::string& bundleId);
   void OnBundleLoadingDone(const std::string& bundleId);
@@ -99,6 +100,8 @@ class HoverboardSystem : public AssetBundleSubSystem {
   std::vector<std::string> _bundlesToUnload;
   /// One entry for each request in flight.
   std::vector<std::string> _bundlesBeingLoaded;
+  unsigned _refreshNumber = 0;
+  bool _isRandomBoardWanted = false;
 };
 
 }  // namespace Tevo::Vaskor

@@ -1,7 +1,6 @@
 #include "run/trial/CoinCollector.h"
 
-#include "assets/pooling/PoolManager.h"
-#include "platform/physics/Collider.h"
+#include "core/channels/EventChannel.h"
 #include "platform/types/TypeBuilder.h"
 #include "run/trial/TrialRun.h"
 
@@ -10,12 +9,9 @@ namespace Tevo::Vaskor {
 void CoinCollector::Describe(TypeBuilder<CoinCollector>& type) {
   type.Base<Component>();
   type.Field("_run", &CoinCollector::_run);
+  type.Field("_coinPickedUp", &CoinCollector::_coinPickedUp);
 }
 
-void CoinCollector::HandleTriggerEnter(Collider& other) {
-  if (other.Owner()->Tag() != CoinTag) return;
-  Components::Pooling::PoolManager::Despawn(other.Owner());
-  _run->CollectCoin();
-}
+void CoinCollector::HandleWake() { _coinPickedUp->AddListener(_run, &TrialRun::CollectCoin); }
 
 }  // namespace Tevo::Vaskor

@@ -27,6 +27,7 @@ void WeightedScheduler::Describe(TypeBuilder<WeightedScheduler>& type) {
   type.Field("_fallbackSection", &WeightedScheduler::_fallbackSection);
   type.Field("_landingSection", &WeightedScheduler::_landingSection);
   type.Field("_scheduleLandingEvent", &WeightedScheduler::_scheduleLandingEvent);
+  type.Field("_landingLead", &WeightedScheduler::_landingLead);
   type.Field("_minimumRepeatDistance", &WeightedScheduler::_minimumRepeatDistance);
 }
 
@@ -43,7 +44,8 @@ void WeightedScheduler::OnPrepare(TevoRandom&) {
   }
 }
 
-void WeightedScheduler::HandleOnLandingScheduled(float position) {
+void WeightedScheduler::HandleOnLandingScheduled(float wantedPosition) {
+  const float position = wantedPosition > _landingLead ? wantedPosition - _landingLead : wantedPosition;
   const auto isLater = [position](const SpawnEntry& entry) { return entry.RequestedZ > position; };
   _entryQueue.insert(std::find_if(_entryQueue.begin(), _entryQueue.end(), isLater),
                      {.Section = _landingSection, .RequestedZ = position});

@@ -38,6 +38,9 @@ class WeightedScheduler : public Scheduler {
   Handle<SectionConfig> _fallbackSection;
   Handle<SectionConfig> _landingSection;
   Handle<Common::EventChannelFloat> _scheduleLandingEvent;
+  /// A landing can only follow the chunk that lies where it is wanted. Asking this much earlier, about half a chunk,
+  /// makes flights as long as they are meant to be on average.
+  float _landingLead = 0;
   float _minimumRepeatDistance = 1900;
 
   std::vector<SpawnEntry> _entryPool;
