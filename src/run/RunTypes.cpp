@@ -5,6 +5,7 @@
 #include "platform/types/TypeBuilder.h"
 #include "run/MainCharacterSystem.h"
 #include "run/boards/BoardTypes.h"
+#include "run/hud/HudTypes.h"
 #include "run/powers/PowerTypes.h"
 #include "run/trial/CoinCollector.h"
 #include "run/trial/Reveal.h"
@@ -30,6 +31,7 @@ void RegisterRunTypes() {
   RegisterDerived<MainCharacterSystem, Common::SystemAsset>();
   RegisterPowerTypes();
   RegisterBoardTypes();
+  RegisterHudTypes();
   RegisterAll<TrialTrack, TrialRun, TrialControls, CoinCollector, DemoPlayer>();
   RegisterAll<TrialFigure, TrialCamera, TrialScreens, TrialSound, Reveal>();
 }

@@ -21,7 +21,9 @@ Shape Stroke(Vector2 from, Vector2 to, float radius, Rgb paint) {
   return Capsule({from, DeckZ + .08f}, {to, DeckZ + .08f}, radius, 8).Paint(paint);
 }
 
-Outline Lozenge(float size) { return Fillet({{0, -size}, {size * .85f, 0}, {0, size}, {-size * .85f, 0}}, size / 5, 2); }
+Outline Lozenge(float size) {
+  return Fillet({{0, -size}, {size * .85f, 0}, {0, size}, {-size * .85f, 0}}, size / 5, 2);
+}
 
 Shape FishParts() {
   return Ball({.5f, .5f, .25f}, 12)
@@ -37,7 +39,8 @@ Shape RugParts() {
   for (const float end : {-1.f, 1.f})
     for (int i = -3; i <= 3; ++i)
       parts.Add(Capsule({i * .68f, end * 6.6f, 0}, {i * .68f, end * 7.35f, 0}, .2f, .26f, 8).Paint(Sun));
-  for (const float y : {-1.1f, -3.8f}) parts.Add(Sticker(Lozenge(1.3f), Sun, y)).Add(Sticker(Lozenge(.7f), Cream, y, 0, .55f));
+  for (const float y : {-1.1f, -3.8f})
+    parts.Add(Sticker(Lozenge(1.3f), Sun, y)).Add(Sticker(Lozenge(.7f), Cream, y, 0, .55f));
   return parts;
 }
 
@@ -85,7 +88,8 @@ Shape BoardEmblemShape(BoardEmblem emblem) {
           .Add(Sticker(Fillet(Star(5, 1.5f, .75f), .3f, 2), Sun, -3.6f));
     case BoardEmblem::Stamp:
       for (const float y : {-1.8f, -.8f, .2f}) shape.Add(Stroke({-1.6f, y}, {1.6f, y}, .13f, Ink));
-      return shape.Add(Sticker(Rectangle(2, 2.2f), Coral, -4.2f, .9f)).Add(Sticker(Disc(.55f, 12), Sun, -4.2f, .9f, .5f));
+      return shape.Add(Sticker(Rectangle(2, 2.2f), Coral, -4.2f, .9f))
+          .Add(Sticker(Disc(.55f, 12), Sun, -4.2f, .9f, .5f));
     case BoardEmblem::Swirl: return Swirl();
     case BoardEmblem::Slats:
       for (const float y : {-4.4f, -2.8f, -1.2f, .4f}) shape.Add(Sticker(Rectangle(4, 1), Hex(0xE8B58C), y));
@@ -137,7 +141,8 @@ Shape BoardFittingShape(BoardFitting fitting, const BoardLook& look) {
         shape.Add(Ball({length, .6f, .25f}, 10).Move(length - .4f, 0, 0).Rotate(Z, 12 + feather * 22.f));
       }
       return shape.Paint(Cream, .3f).Move(side - .2f, -.6f, 0).Mirror();
-    case BoardFitting::Hoop: return Ring(4.1f, .22f, 24).Scale({.95f, 1.25f, 1}).Paint(Hex(0xC9B8FF), 1).Move(0, 0, .3f);
+    case BoardFitting::Hoop:
+      return Ring(4.1f, .22f, 24).Scale({.95f, 1.25f, 1}).Paint(Hex(0xC9B8FF), 1).Move(0, 0, .3f);
     case BoardFitting::Lights:
       for (std::size_t i = 1; i + 1 < look.HalfWidths.size(); ++i) {
         const float y = BoardHalfLength * (2.f * i / (look.HalfWidths.size() - 1) - 1);

@@ -7,11 +7,19 @@
 namespace Tevo::Art {
 
 void BoardDesign::Describe(TypeBuilder<BoardDesign>& type) {
-  RegisterEnum<BoardEmblem>({{"Stars", BoardEmblem::Stars}, {"Fish", BoardEmblem::Fish}, {"Vein", BoardEmblem::Vein},
-      {"Diamonds", BoardEmblem::Diamonds}, {"Chevrons", BoardEmblem::Chevrons}, {"Ray", BoardEmblem::Ray},
-      {"Cuts", BoardEmblem::Cuts}, {"Keys", BoardEmblem::Keys}, {"Stalk", BoardEmblem::Stalk},
-      {"Comet", BoardEmblem::Comet}, {"Stamp", BoardEmblem::Stamp}, {"Swirl", BoardEmblem::Swirl},
-      {"Slats", BoardEmblem::Slats}});
+  RegisterEnum<BoardEmblem>({{"Stars", BoardEmblem::Stars},
+                             {"Fish", BoardEmblem::Fish},
+                             {"Vein", BoardEmblem::Vein},
+                             {"Diamonds", BoardEmblem::Diamonds},
+                             {"Chevrons", BoardEmblem::Chevrons},
+                             {"Ray", BoardEmblem::Ray},
+                             {"Cuts", BoardEmblem::Cuts},
+                             {"Keys", BoardEmblem::Keys},
+                             {"Stalk", BoardEmblem::Stalk},
+                             {"Comet", BoardEmblem::Comet},
+                             {"Stamp", BoardEmblem::Stamp},
+                             {"Swirl", BoardEmblem::Swirl},
+                             {"Slats", BoardEmblem::Slats}});
   type.Base<Asset>();
   type.Field("HalfWidths", &BoardDesign::HalfWidths);
   type.Field("EndRounding", &BoardDesign::EndRounding);
@@ -22,10 +30,14 @@ void BoardDesign::Describe(TypeBuilder<BoardDesign>& type) {
 }
 
 void BoardMesh::Describe(TypeBuilder<BoardMesh>& type) {
-  RegisterEnum<BoardFitting>({{"Springs", BoardFitting::Springs}, {"Skirt", BoardFitting::Skirt},
-      {"Thruster", BoardFitting::Thruster}, {"TwinThrusters", BoardFitting::TwinThrusters},
-      {"SidePods", BoardFitting::SidePods}, {"Wings", BoardFitting::Wings}, {"Hoop", BoardFitting::Hoop},
-      {"Lights", BoardFitting::Lights}});
+  RegisterEnum<BoardFitting>({{"Springs", BoardFitting::Springs},
+                              {"Skirt", BoardFitting::Skirt},
+                              {"Thruster", BoardFitting::Thruster},
+                              {"TwinThrusters", BoardFitting::TwinThrusters},
+                              {"SidePods", BoardFitting::SidePods},
+                              {"Wings", BoardFitting::Wings},
+                              {"Hoop", BoardFitting::Hoop},
+                              {"Lights", BoardFitting::Lights}});
   type.Base<Mesh>();
   type.Field("Design", &BoardMesh::Design);
   type.Field("Fittings", &BoardMesh::Fittings);

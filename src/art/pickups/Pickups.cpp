@@ -124,9 +124,7 @@ Model Token(int season) {
   };
   Shape token = Extrude(Fillet(Disc(3.5f, 6), 1), 1.4f, .4f).Coat(Sky, -3, 3);
   switch (season) {
-    case 1:
-      token.Add(emblem(Rectangle(1.5f, 4.4f), Ink, 1.8f)).Add(Ball({1.9f, 1.6f, 1.25f}).Paint(Sun, .8f));
-      break;
+    case 1: token.Add(emblem(Rectangle(1.5f, 4.4f), Ink, 1.8f)).Add(Ball({1.9f, 1.6f, 1.25f}).Paint(Sun, .8f)); break;
     case 2: token.Add(emblem({{0, -2.7f}, {1.8f, .7f}, {0, 2.4f}, {-1.8f, .7f}}, Cream).Dip(.7f, Coral)); break;
     case 3:
       token.Add(emblem({{0, -2.6f}, {1.9f, .2f}, {1.3f, 1.4f}, {-1.3f, 1.4f}, {-1.9f, .2f}}, Coral));

@@ -18,7 +18,8 @@ void SeasonTokenAssetSystem::Describe(TypeBuilder<SeasonTokenAssetSystem>& type)
   type.Field("_debug", &SeasonTokenAssetSystem::_debug);
 }
 
-void SeasonTokenAssetSystem::RequestSeasonToken(const std::string& id, OnSuccess<SeasonTokenConfiguration> onSuccess, Action<> onError) {
+void SeasonTokenAssetSystem::RequestSeasonToken(const std::string& id, OnSuccess<SeasonTokenConfiguration> onSuccess,
+                                                Action<> onError) {
   if (_debug) Console::WriteInfo("Requesting season token with id {0}", id);
   if (_cachedConfiguration) {
     if (_debug) Console::WriteInfo("Using cached value for token with id {0}", id);
@@ -34,12 +35,16 @@ void SeasonTokenAssetSystem::RequestSeasonToken(const std::string& id, OnSuccess
   LoadAsset(BundleName, "TokenConfig_" + id, request);
 }
 
-void SeasonTokenAssetSystem::RequestDefaultSeasonToken(OnSuccess<SeasonTokenConfiguration> onSuccess, Action<> onError) {
+void SeasonTokenAssetSystem::RequestDefaultSeasonToken(OnSuccess<SeasonTokenConfiguration> onSuccess,
+                                                       Action<> onError) {
   RequestSeasonToken(_defaultToken, std::move(onSuccess), std::move(onError));
 }
 
-void SeasonTokenAssetSystem::RequestSeasonTokenOrDefault(const std::string& id, OnSuccess<SeasonTokenConfiguration> onSuccess, Action<> onError) {
-  RequestSeasonToken(id, onSuccess, {this, [this, onSuccess, onError] { RequestDefaultSeasonToken(onSuccess, onError); }});
+void SeasonTokenAssetSystem::RequestSeasonTokenOrDefault(const std::string& id,
+                                                         OnSuccess<SeasonTokenConfiguration> onSuccess,
+                                                         Action<> onError) {
+  RequestSeasonToken(id, onSuccess,
+                     {this, [this, onSuccess, onError] { RequestDefaultSeasonToken(onSuccess, onError); }});
 }
 
 void SeasonTokenAssetSystem::HandleResolved(const TokenRequest& request) {

@@ -23,7 +23,8 @@ class SeasonTokenAssetSystem : public AssetBundleSubSystem {
   void RequestSeasonToken(const std::string& id, OnSuccess<SeasonTokenConfiguration> onSuccess, Action<> onError = {});
   void RequestDefaultSeasonToken(OnSuccess<SeasonTokenConfiguration> onSuccess, Action<> onError = {});
   /// The default token stands in for one that cannot be loaded.
-  void RequestSeasonTokenOrDefault(const std::string& id, OnSuccess<SeasonTokenConfiguration> onSuccess, Action<> onError = {});
+  void RequestSeasonTokenOrDefault(const std::string& id, OnSuccess<SeasonTokenConfiguration> onSuccess,
+                                   Action<> onError = {});
 
   void ClearCache();
   /// Forgets the loads in flight. They still answer their callers.

@@ -23,7 +23,8 @@ void Pickup::HandleCharacterEnter(CharacterMotor*) {
 
 void Pickup::Despawn() {
   if (!_pickupRootTransform)
-    return Console::WriteWarning("Pickup [{0}] does not have a root transform defined. Can't despawn properly!", Name());
+    return Console::WriteWarning("Pickup [{0}] does not have a root transform defined. Can't despawn properly!",
+                                 Name());
   // A listener may have taken it away already: the last token of a hunt clears all tokens.
   if (_pickupRootTransform->IsActiveSelf()) Components::Pooling::PoolManager::Despawn(_pickupRootTransform);
 }

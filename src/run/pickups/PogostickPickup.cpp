@@ -52,8 +52,10 @@ void PogostickCoinSpawner::Spawn(Vector3 position, SceneObject* parent, Componen
 }
 
 void PogostickCoinSpawner::Lay(SingleSpawner& spawner, int lane, float distance) {
-  const float height = _config->JumpHeightCurve.Evaluate(Clamp01(distance / _config->JumpDistance)) * _config->JumpHeight;
-  const Vector3 position(lane * RunnerCore::WorldConstants::CellWidth, _startPos.y + _coinYOffset + height, _startPos.z + distance);
+  const float height =
+      _config->JumpHeightCurve.Evaluate(Clamp01(distance / _config->JumpDistance)) * _config->JumpHeight;
+  const Vector3 position(lane * RunnerCore::WorldConstants::CellWidth, _startPos.y + _coinYOffset + height,
+                         _startPos.z + distance);
   spawner.Spawn(position, _parent, nullptr);
   if (spawner.SpawnedTransform) SpawnedTransforms.push_back(spawner.SpawnedTransform);
 }

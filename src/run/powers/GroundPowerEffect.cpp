@@ -15,12 +15,14 @@ void GroundPowerEffect::Describe(TypeBuilder<GroundPowerEffect>& type) {
 
 void GroundPowerEffect::Apply() {
   for (const auto& on : {_jetpackEnabled, _pogostickEnabled}) on->AddListener(this, &GroundPowerEffect::PauseEffect);
-  for (const auto& off : {_jetpackDisabled, _pogostickDisabled}) off->AddListener(this, &GroundPowerEffect::ResumeEffect);
+  for (const auto& off : {_jetpackDisabled, _pogostickDisabled})
+    off->AddListener(this, &GroundPowerEffect::ResumeEffect);
 }
 
 void GroundPowerEffect::Undo() {
   for (const auto& on : {_jetpackEnabled, _pogostickEnabled}) on->RemoveListener(this, &GroundPowerEffect::PauseEffect);
-  for (const auto& off : {_jetpackDisabled, _pogostickDisabled}) off->RemoveListener(this, &GroundPowerEffect::ResumeEffect);
+  for (const auto& off : {_jetpackDisabled, _pogostickDisabled})
+    off->RemoveListener(this, &GroundPowerEffect::ResumeEffect);
 }
 
 }  // namespace Tevo::Vaskor

@@ -5,9 +5,7 @@
 
 namespace Tevo::Vaskor {
 
-void RunPowerEffect::Describe(TypeBuilder<RunPowerEffect>& type) {
-  type.Base<PowerEffect>();
-}
+void RunPowerEffect::Describe(TypeBuilder<RunPowerEffect>& type) { type.Base<PowerEffect>(); }
 
 void RunPowerEffect::OnActivated() {
   if (!std::exchange(_isApplied, true)) Apply();

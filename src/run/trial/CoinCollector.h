@@ -12,7 +12,6 @@ class CoinCollector : public Component {
 
   static void Describe(TypeBuilder<CoinCollector>& type);
 
-
  private:
   void HandleWake() override;
 
