@@ -9,7 +9,18 @@ if(EXISTS ${CMAKE_SOURCE_DIR}/src/app/main.cpp)
   add_program(sundash src/app/main.cpp)
 endif()
 
+# The stand-in for the backend is also a library, so that tests can run it inside their own process.
+pkg_check_modules(SERVER REQUIRED IMPORTED_TARGET cpp-httplib libssl libcrypto)
+file(GLOB sources CONFIGURE_DEPENDS tools/backend/*.cpp)
+list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
+add_library(backend_lib STATIC ${sources})
+target_include_directories(backend_lib PUBLIC tools)
+target_link_libraries(backend_lib PUBLIC json_lib PRIVATE PkgConfig::SERVER)
+add_executable(backend tools/backend/main.cpp)
+target_link_libraries(backend PRIVATE backend_lib)
+
 file(GLOB tools CONFIGURE_DEPENDS tools/*/main.cpp)
+list(FILTER tools EXCLUDE REGEX "/backend/main\\.cpp$")
 foreach(main IN LISTS tools)
   cmake_path(GET main PARENT_PATH folder)
   cmake_path(GET folder FILENAME name)

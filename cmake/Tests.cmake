@@ -17,6 +17,9 @@ function(add_test_program name library)
   target_compile_options(${name} PRIVATE -O0)
   target_link_libraries(${name} PRIVATE ${library} harness GTest::gmock_main)
   use_precompiled_headers(${name} test_headers)
+  if(library MATCHES "^(net|account|controllers|startup|migration|screens|debug|app)_lib$")
+    target_link_libraries(${name} PRIVATE backend_lib)  # For harness/LocalBackend.h.
+  endif()
 endfunction()
 
 add_custom_target(tests)

@@ -1,20 +1,11 @@
 #include "harness/EngineTest.h"
 
 #include <cmath>
-#include <thread>
 
 #include "platform/loop/Module.h"
 #include "platform/network/Network.h"
 
 namespace Harness {
-namespace {
-
-void GiveTheNetwork(double seconds) {
-  for (int waited = 0; waited < seconds * 1000 && Platform::Network::IsBusy(); ++waited)
-    std::this_thread::sleep_for(std::chrono::milliseconds(1));
-}
-
-}  // namespace
 
 EngineTest::EngineTest(const Platform::EngineOptions& options) { RestartEngine(options); }
 
@@ -37,7 +28,7 @@ void EngineTest::StepSeconds(double seconds) { Step(static_cast<int>(std::lround
 
 bool EngineTest::StepUntil(const std::function<bool()>& condition, int mostFrames) {
   for (int frame = 0; frame < mostFrames && !condition(); ++frame) {
-    GiveTheNetwork(FrameSeconds);
+    Platform::Network::WaitWhileBusy(FrameSeconds);
     Step();
   }
   return condition();

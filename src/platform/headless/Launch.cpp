@@ -13,6 +13,8 @@
 #include "platform/loop/Application.h"
 #include "platform/loop/Engine.h"
 #include "platform/loop/Time.h"
+#include "platform/network/Network.h"
+#include "platform/loop/Time.h"
 #include "platform/maths/Random.h"
 #include "platform/rendering/Graphics.h"
 #include "platform/rendering/Screen.h"
@@ -26,6 +28,9 @@
 namespace Platform {
 
 namespace {
+
+/// How long a stepped frame waits for answers. Without the wait they would seem to take minutes of game time.
+constexpr double MostSecondsForRequests = 0.5;
 
 /// One start of the program, from the engine's making to its end.
 class Session {
@@ -61,6 +66,7 @@ class Session {
     for (int frame = 1; HasFrame(frame); ++frame) {
       PlayScript();
       clock.Advance(TimeSpan::FromSeconds(frameSeconds));
+      if (Time::IsStepped()) Network::WaitWhileBusy(MostSecondsForRequests);
       _engine.StepFrame(frameSeconds);
       if (_options.ScreenshotEvery > 0 && frame % _options.ScreenshotEvery == 0 && HasFrame(frame + 1))
         _album.Take(Format("frame-{0:D6}", frame));

@@ -5,6 +5,8 @@
 #include <net/if.h>
 
 #include <algorithm>
+#include <chrono>
+#include <thread>
 
 #include "platform/base/ScopeExit.h"
 #include "platform/network/Transfers.h"
@@ -83,6 +85,13 @@ bool Network::IsBusy() {
   const Transfers* transfers = ExistingModule<Transfers>();
   return transfers && transfers->IsBusy();
 }
+
+void Network::WaitWhileBusy(double mostSeconds) {
+  for (int waited = 0; waited < mostSeconds * 1000 && IsBusy(); ++waited)
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+}
+
+void Network::TrustCertificate(std::string certificate) { ModuleOf<Transfers>().Trust(std::move(certificate)); }
 
 void RegisterNetworkTypes() {
   RegisterEnum<Reachability>({{"NotReachable", Reachability::NotReachable},

@@ -25,6 +25,11 @@ std::vector<std::string> OwnAddresses();
 
 /// Whether any HTTP request is under way.
 bool IsBusy();
+/// Blocks until none is, or that much of the machine's time has passed. For stepped frames, which take no time.
+void WaitWhileBusy(double mostSeconds);
+
+/// Until the engine ends, servers may also prove themselves with this certificate (PEM). They are checked all the same.
+void TrustCertificate(std::string certificate);
 
 }  // namespace Network
 

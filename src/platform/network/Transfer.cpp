@@ -57,13 +57,17 @@ Transfer::~Transfer() {
   curl_slist_free_all(_headerLines);
 }
 
-CURL* Transfer::Begin() {
+CURL* Transfer::Begin(std::string trustedCertificates) {
   if (const std::optional<std::string> mistake = FindMistake()) {
     Fail(NetworkFailure::Other, *mistake);
     return nullptr;
   }
   _handle = curl_easy_init();
   Set(CURLOPT_URL, _request.Url.c_str());
+  if (!trustedCertificates.empty()) {
+    curl_blob certificates{trustedCertificates.data(), trustedCertificates.size(), CURL_BLOB_COPY};
+    Set(CURLOPT_CAINFO_BLOB, &certificates);
+  }
   SetLimits();
   SetMethod();
   SetHeaders();
@@ -103,6 +107,7 @@ std::optional<std::string> Transfer::FindMistake() const {
 void Transfer::SetLimits() {
   Set(CURLOPT_PROXY, "");
   Set(CURLOPT_PROTOCOLS_STR, "http,https");
+  if (StartsWithIgnoringCase(_request.Url, "https://")) Set(CURLOPT_REDIR_PROTOCOLS_STR, "https");
   Set(CURLOPT_FOLLOWLOCATION, 1L);
   Set(CURLOPT_MAXREDIRS, static_cast<long>(std::max(_request.RedirectLimit, 0)));
   Set(CURLOPT_TIMEOUT_MS, MillisecondsOf(_request.Timeout.value_or(TimeSpan())));
@@ -116,6 +121,9 @@ void Transfer::SetMethod() {
   if (_request.Method == HttpMethod::Post) {
     Set(CURLOPT_POST, 1L);
     Set(CURLOPT_POSTFIELDSIZE_LARGE, size);
+    // When a reused connection closes unanswered, libcurl sends the request again. A POST must arrive once at most.
+    Set(CURLOPT_FRESH_CONNECT, 1L);
+    Set(CURLOPT_FORBID_REUSE, 1L);
   } else if (_request.Method == HttpMethod::Put) {
     Set(CURLOPT_UPLOAD, 1L);
     Set(CURLOPT_INFILESIZE_LARGE, size);

@@ -17,7 +17,7 @@ class Transfer {
   ~Transfer();
 
   /// Null, and ended as a failure, when the request cannot be sent.
-  CURL* Begin();
+  CURL* Begin(std::string trustedCertificates);
   bool IsCancelled() const { return _call->IsAborted || _request.Cancellation.IsCancelled(); }
 
   void End(CURLcode result);

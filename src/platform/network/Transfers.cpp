@@ -44,6 +44,11 @@ HttpCall Transfers::Start(HttpRequest request) {
   return HttpCall(call);
 }
 
+void Transfers::Trust(std::string certificate) {
+  const std::lock_guard lock(_mutex);
+  _trustedCertificates += certificate + '\n';
+}
+
 void Transfers::HandleQuit() {
   {
     const std::lock_guard lock(_mutex);
@@ -67,7 +72,7 @@ void Transfers::Serve() {
 bool Transfers::BeginArrivals() {
   const std::lock_guard lock(_mutex);
   for (std::unique_ptr<Transfer>& transfer : std::exchange(_arrivals, {})) {
-    CURL* handle = transfer->Begin();
+    CURL* handle = transfer->Begin(_trustedCertificates);
     if (handle && curl_multi_add_handle(_multi, handle) == CURLM_OK) {
       _running.emplace(handle, std::move(transfer));
       continue;

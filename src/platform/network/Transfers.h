@@ -23,6 +23,7 @@ class Transfers : public Module {
   HttpCall Start(HttpRequest request);
   bool IsBusy() const { return _unfinishedCount > 0; }
 
+  void Trust(std::string certificate);
   void HandleQuit() override;
 
  private:
@@ -40,6 +41,7 @@ class Transfers : public Module {
 
   std::mutex _mutex;
   std::vector<std::unique_ptr<Transfer>> _arrivals;
+  std::string _trustedCertificates;
   bool _isClosed = false;
 };
 

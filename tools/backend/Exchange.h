@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+#include "platform/network/HttpHeaders.h"
+
+namespace Backend {
+
+struct Request {
+  std::string Method;
+  std::string Path;
+  Platform::HttpHeaders Headers;
+  std::string Body;
+};
+
+/// How much of an answer is sent before the connection closes.
+enum class Delivery { Whole, HalfOfBody, Nothing };
+
+struct Answer {
+  int Status = 200;
+  std::string Body;
+  Backend::Delivery Delivery = Delivery::Whole;
+};
+
+}  // namespace Backend

@@ -1,0 +1,68 @@
+#pragma once
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "backend/Fault.h"
+#include "backend/GameDataHost.h"
+#include "backend/HttpFront.h"
+
+namespace Backend {
+
+/// The stand-in for every service that the game talks to, on this machine alone. Any thread may use it.
+class Server {
+ public:
+  /// Keeps its state in the folder; without one, in memory. Throws when the state there cannot be read.
+  explicit Server(std::string stateFolder = "");
+  ~Server();
+
+  /// Both end in "/v1.0".
+  std::string Url() const;
+  std::string SecureUrl() const;
+  /// Answers the reachability poll.
+  std::string PollUrl() const;
+  /// "127.0.0.1:port" of HTTPS: the host of the game data and of the reference list.
+  std::string SecureHost() const;
+  const std::string& Certificate() const { return _front->Certificate(); }
+
+  std::string PublishGameData(GameDataHost::Files files);
+
+  void AddFault(Fault fault);
+  void ClearFaults();
+  void ExpireIdTokens();
+  void RevokeRefreshTokens();
+
+  /// The latest requests, oldest first, without the polls.
+  std::vector<Request> Requests() const;
+  void ForgetRequests();
+  /// A copy of what is stored about a user; see Endpoints.h.
+  JsonDict User(const std::string& id) const;
+
+ private:
+  Answer Respond(const Request& request);
+  std::optional<Fault> FaultFor(const Request& request);
+  Answer Route(const Request& request);
+  JsonDict ServeEndpoint(const Request& request, std::string_view path);
+  JsonDict ServeControl(const Request& request, std::string_view action);
+  void SaveState() const;
+
+  const std::string _stateFile;
+  Endpoints _endpoints;
+
+  /// Requests are served one at a time; only their delays overlap.
+  mutable std::recursive_mutex _mutex;
+  std::condition_variable_any _stopped;
+  bool _isStopping = false;
+  JsonDict _state;
+  GameDataHost _gameData;
+  std::vector<Fault> _faults;
+  std::deque<Request> _requests;
+
+  std::optional<HttpFront> _front;
+};
+
+}  // namespace Backend
