@@ -28,4 +28,7 @@ class Completion {
   CompletionSource<T> _source;
 };
 
+/// The other way round: starts a task and calls back with its result. An error is logged, and counts as false.
+void StartAndReport(Task<bool> work, Action<bool> onDone);
+
 }  // namespace Tevo::Vaskor

@@ -7,6 +7,7 @@
 #include "net/online/OnlineStateHelper.h"
 #include "net/online/OnlineStateHelperAsync.h"
 #include "platform/network/HttpClient.h"
+#include "platform/network/Network.h"
 #include "platform/objects/SceneObject.h"
 #include "platform/text/Clock.h"
 

@@ -1,9 +1,9 @@
 #include "account/auth/AuthenticationHelper.h"
 
+#include "account/Completion.h"
 #include "account/auth/TevoAuthenticationService.h"
 #include "account/client/MetaServiceHelper.h"
 #include "account/social/SocialProvider.h"
-#include "platform/console/Console.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -17,16 +17,6 @@ Task<bool> RefreshAndInstallToken(std::shared_ptr<IAuthenticationService> servic
 Task<bool> GivesToken(Task<std::string> signIn) {
   const std::string token = co_await signIn;
   co_return !token.empty();
-}
-
-Task<> ReportAccountChange(Task<bool> change, Action<bool> onDone) {
-  bool succeeded = false;
-  try {
-    succeeded = co_await change;
-  } catch (const Error& error) {
-    Console::WriteException(error);
-  }
-  onDone(succeeded);
 }
 
 }  // namespace
@@ -51,17 +41,17 @@ Task<std::string> AuthenticationHelper::SignInAnonymouslyAsync() {
 }
 
 void AuthenticationHelper::SignInAnonymously(Action<bool> onDone) {
-  Start(ReportAccountChange(GivesToken(SignInAnonymouslyAsync()), std::move(onDone)));
+  StartAndReport(GivesToken(SignInAnonymouslyAsync()), std::move(onDone));
 }
 
 void AuthenticationHelper::SignInUsingSocialProviderAsync(std::shared_ptr<SocialProvider> provider,
                                                           Action<bool> onDone) {
-  Start(ReportAccountChange(SignInUsing(std::move(provider)), std::move(onDone)));
+  StartAndReport(SignInUsing(std::move(provider)), std::move(onDone));
 }
 
 void AuthenticationHelper::SignOutUsingSocialProviderAsync(std::shared_ptr<SocialProvider> provider,
                                                            Action<bool> onDone) {
-  Start(ReportAccountChange(SignOutUsing(std::move(provider)), std::move(onDone)));
+  StartAndReport(SignOutUsing(std::move(provider)), std::move(onDone));
 }
 
 Task<bool> AuthenticationHelper::SignInUsing(std::shared_ptr<SocialProvider> provider) {
