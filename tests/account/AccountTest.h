@@ -1,6 +1,7 @@
 #pragma once
 
 #include <gmock/gmock.h>
+
 #include <optional>
 
 #include "account/AccountTypes.h"

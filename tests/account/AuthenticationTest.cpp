@@ -65,7 +65,8 @@ TEST_F(AuthenticationTest, ARefusedTokenCostsOneRefreshAndOneRepeatAtMost) {
 }
 
 TEST_F(AuthenticationTest, AFailedOrEmptyAnswerKeepsTheStoredUser) {
-  for (const Fault& fault : {Fault{Fault::HangUp}, Fault{.Kind = Fault::Refuse, .Status = 200, .Body = R"({"idToken": "x"})"}}) {
+  for (const Fault& fault :
+       {Fault{Fault::HangUp}, Fault{.Kind = Fault::Refuse, .Status = 200, .Body = R"({"idToken": "x"})"}}) {
     Server.AddFault(fault);
     EXPECT_FALSE(AnswerOf([](auto done) { Auth().SignInAnonymously(done); }));
     EXPECT_TRUE(Await(Client().SayHello()).IsSuccess);

@@ -32,7 +32,9 @@ TEST_F(BackendClientTest, RequestsCarryTheHeadersAndTheirRecordAsJson) {
 }
 
 TEST_F(BackendClientTest, WhateverGoesWrongIsAStatusAndAtMostOneLine) {
-  const auto answer = [](int status, std::string body) { return Fault{.Kind = Fault::Refuse, .Status = status, .Body = body}; };
+  const auto answer = [](int status, std::string body) {
+    return Fault{.Kind = Fault::Refuse, .Status = status, .Body = body};
+  };
   const struct {
     const char* Name;
     Fault Trouble;
@@ -46,7 +48,8 @@ TEST_F(BackendClientTest, WhateverGoesWrongIsAStatusAndAtMostOneLine) {
       {"error page", answer(500, "<html>"), 500, 0, nullptr},
       {"empty body", answer(200, ""), 200, 0, nullptr},
       {"list", answer(200, "[1]"), 200, 0, "cannot be read"},
-      {"wrong kind after a good field", answer(200, R"({"kind": 3, "hash": "h", "updated": []})"), 200, 0, "cannot be read"},
+      {"wrong kind after a good field", answer(200, R"({"kind": 3, "hash": "h", "updated": []})"), 200, 0,
+       "cannot be read"},
       {"body that claims success", answer(404, R"({"IsSuccess": true, "StatusCode": 200})"), 404, 0, nullptr},
   };
   for (const auto& each : cases) {
@@ -104,6 +107,11 @@ TEST_F(BackendClientTest, TokensGoOnlyOverHttpsOrToThisMachine) {
   EXPECT_THAT(Server.TakeCalls(), IsEmpty());
   Server.Trust();
   EXPECT_TRUE(Await(Client().SayHello()).IsSuccess);
+
+  Server.ForgetRequests();
+  Server.AddFault({.Kind = Fault::Refuse, .Status = 307, .Body = Server.Url() + "/profile/hello"});
+  EXPECT_EQ(Await(Client().SayHello()).StatusCode, 502) << "A redirect never leaves HTTPS.";
+  EXPECT_THAT(Server.TakeCalls(), SizeIs(1));
 }
 
 TEST_F(BackendClientTest, TheReferenceListIsABareArrayAndNeedsNoToken) {

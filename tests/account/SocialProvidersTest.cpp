@@ -93,8 +93,10 @@ TEST_F(SocialProvidersTest, FriendsComeInPagesAndAFailedPageMarksTheListIncomple
 TEST_F(SocialProvidersTest, IdsAndAddressesFromOutsideCannotSteerTheGraph) {
   Connect(Provider());
   Calls->Take();
-  for (const char* id : {"a?method=delete", "../me", ""}) EXPECT_FALSE(PictureOf(FriendWith(id), ProfileImageSize::Small));
-  for (const char* next : {"https://graph.facebook.com.evil.example/me", "//evil.example/", "http://graph.facebook.com/me"})
+  for (const char* id : {"a?method=delete", "../me", ""})
+    EXPECT_FALSE(PictureOf(FriendWith(id), ProfileImageSize::Small));
+  for (const char* next :
+       {"https://graph.facebook.com.evil.example/me", "//evil.example/", "http://graph.facebook.com/me"})
     EXPECT_NE(Await(FacebookGraph::Query(next)).Error, "");
   EXPECT_THAT(Calls->Take(), IsEmpty());
 }
@@ -116,7 +118,8 @@ TEST_F(SocialProvidersTest, PlayersGetPlainNamesAndPicturesThatAreFetchedOnce) {
   me->IsMe = true;
   EXPECT_TRUE(PictureOf(me, ProfileImageSize::Small));
 
-  const auto rival = Components::Json::JsonApi::Deserialize<std::shared_ptr<TournamentMetaPlayer>>(R"({"name": "a<br>\nb"})");
+  const auto rival =
+      Components::Json::JsonApi::Deserialize<std::shared_ptr<TournamentMetaPlayer>>(R"({"name": "a<br>\nb"})");
   EXPECT_EQ(NameOf(rival), "a‹br›b");
 }
 

@@ -24,15 +24,15 @@ bool HasRunOut(const JsonDict& grant) { return Clock::UtcNow() >= DateIn(grant, 
 JsonDict SignedIn(const Call& call, const std::string& userId, bool isNewDevice) {
   JsonList links;
   const auto linked = call.Users().GetDict(userId)->GetDict("links");
-  for (const auto& [type, id] : *linked)
-    links.push_back(JsonDict{{"id", id}, {"type", type}});
+  for (const auto& [type, id] : *linked) links.push_back(JsonDict{{"id", id}, {"type", type}});
   JsonDict& idTokens = *call.State.GetOrCreateDict("idTokens");
   idTokens.RemoveIf([](const auto& entry) { return HasRunOut(*entry.second.AsDict()); });
   const std::string expires = DateText(Clock::UtcNow().AddSeconds(IdTokenSeconds));
   return {{"user", JsonDict{{"id", userId}, {"links", links}}},
           {"idToken", IssueToken(idTokens, {{"user", userId}, {"expires", expires}})},
           {"idTokenTtl", IdTokenSeconds},
-          {"refreshToken", isNewDevice ? IssueToken(*call.State.GetOrCreateDict("refreshTokens"), {{"user", userId}}) : ""}};
+          {"refreshToken",
+           isNewDevice ? IssueToken(*call.State.GetOrCreateDict("refreshTokens"), {{"user", userId}}) : ""}};
 }
 
 /// The game's stand-ins for the social services give "local.<service>.<player id>.<random>".

@@ -18,6 +18,7 @@ enum class Delivery { Whole, HalfOfBody, Nothing };
 
 struct Answer {
   int Status = 200;
+  /// Of a redirect, the address.
   std::string Body;
   Backend::Delivery Delivery = Delivery::Whole;
 };

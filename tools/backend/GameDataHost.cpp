@@ -1,6 +1,5 @@
 #include "GameDataHost.h"
 
-
 #include "json/JsonApi.h"
 #include "platform/crypto/Digest.h"
 #include "platform/text/Clock.h"
@@ -13,14 +12,16 @@ std::string GameDataHost::Publish(Files files) {
   return key;
 }
 
-std::optional<std::string> GameDataHost::Find(const std::vector<std::string>& steps, const std::string& backendUrl) const {
+std::optional<std::string> GameDataHost::Find(const std::vector<std::string>& steps,
+                                              const std::string& backendUrl) const {
   if (steps.size() == 1 && steps[0] == "latest.json") return ListSets();
   if (_sets.empty()) return std::nullopt;
   if (steps.size() == 1 && steps[0] == Branch) return _sets.back().Key;
   if (steps.size() == 4 && steps[3] == "manifest.json") {
     const JsonDict services{{"yelko-dev", backendUrl}, {"yelko-staging", backendUrl}, {"yelko-prod", backendUrl}};
-    return JsonDict{{"game", "yelko"},           {"version", steps[0]},          {"platform", steps[1]}, {"secret", steps[2]},
-                    {"lifecycle", "production"}, {"gamedata", _sets.back().Key}, {"services", services}}
+    return JsonDict{{"game", "yelko"},     {"version", steps[0]},       {"platform", steps[1]},
+                    {"secret", steps[2]},  {"lifecycle", "production"}, {"gamedata", _sets.back().Key},
+                    {"services", services}}
         .Serialize();
   }
   for (auto set = _sets.rbegin(); set != _sets.rend(); ++set)

@@ -1,6 +1,7 @@
 #include "HttpFront.h"
 
 #include <httplib.h>
+
 #include <optional>
 #include <thread>
 
@@ -35,6 +36,7 @@ void Deliver(const Answer& answer, int port, const httplib::Request& request, ht
   constexpr const char* type = "application/json; charset=utf-8";
   response.status = answer.Status;
   response.set_header("Date", Platform::Clock::UtcNow().ToString("ddd, dd MMM yyyy HH:mm:ss 'GMT'"));
+  if (answer.Status / 100 == 3) response.set_header("Location", answer.Body);
   switch (answer.Delivery) {
     case Delivery::Whole: return response.set_content(answer.Body, type);
     case Delivery::Nothing: return BreakConnections(port, request.remote_port);
@@ -83,8 +85,8 @@ HttpFront::HttpFront(const Responder& responder) {
   const SelfSignedCertificate identity;
   _certificate = identity.ToPem();
   _http = std::make_unique<Port>(std::make_unique<httplib::Server>(), responder);
-  _https = std::make_unique<Port>(
-      std::make_unique<httplib::SSLServer>(identity.Certificate.get(), identity.Key.get()), responder);
+  _https = std::make_unique<Port>(std::make_unique<httplib::SSLServer>(identity.Certificate.get(), identity.Key.get()),
+                                  responder);
 }
 
 HttpFront::~HttpFront() = default;

@@ -15,8 +15,9 @@ JsonDict Metric(int id, std::int64_t value) { return {{"id", id}, {"value", valu
 JsonDict State() {
   JsonDict users;
   for (const Friend& person : Friends)
-    users[person.Id] = JsonDict{{"socialIds", JsonDict{{"1", person.Id}}},
-                                {"metrics", JsonDict{{"0", Metric(0, person.Highscore)}, {"1", Metric(1, person.Runs)}}}};
+    users[person.Id] =
+        JsonDict{{"socialIds", JsonDict{{"1", person.Id}}},
+                 {"metrics", JsonDict{{"0", Metric(0, person.Highscore)}, {"1", Metric(1, person.Runs)}}}};
   return {{"users", users},
           {"promoCodes", JsonDict{{"WELCOME", JsonList{Currency("Coins", 2500), Currency("Keys", 3)}}}}};
 }
@@ -39,7 +40,8 @@ JsonDict NewUser(const std::string& id) {
 JsonList Rivals() {
   JsonList rivals;
   std::int64_t score = 264'310;
-  for (const char* name : {"Zara", "Kenji", "Lotte", "Amir", "Bea", "Oskar", "Priya", "Diego", "Freja", "Sam", "Ines"}) {
+  for (const char* name :
+       {"Zara", "Kenji", "Lotte", "Amir", "Bea", "Oskar", "Priya", "Diego", "Freja", "Sam", "Ines"}) {
     rivals.push_back(JsonDict{{"uid", Format("rival-{0}", rivals.size() + 1)},
                               {"socialIds", JsonList()},
                               {"name", name},

@@ -14,13 +14,13 @@ SelfSignedCertificate::SelfSignedCertificate()
   const auto* title = reinterpret_cast<const unsigned char*>("Local backend");
   const std::shared_ptr<X509_EXTENSION> address(
       X509V3_EXT_conf_nid(nullptr, nullptr, NID_subject_alt_name, "IP:127.0.0.1"), X509_EXTENSION_free);
-  const bool isMade =
-      Key && made && address && X509_set_version(made, X509_VERSION_3) &&
-      ASN1_INTEGER_set(X509_get_serialNumber(made), 1) && X509_gmtime_adj(X509_getm_notBefore(made), -day) &&
-      X509_gmtime_adj(X509_getm_notAfter(made), 30 * day) && X509_set_pubkey(made, Key.get()) &&
-      X509_NAME_add_entry_by_txt(X509_get_subject_name(made), "CN", MBSTRING_ASC, title, -1, -1, 0) &&
-      X509_set_issuer_name(made, X509_get_subject_name(made)) && X509_add_ext(made, address.get(), -1) &&
-      X509_sign(made, Key.get(), EVP_sha256());
+  const bool isMade = Key && made && address && X509_set_version(made, X509_VERSION_3) &&
+                      ASN1_INTEGER_set(X509_get_serialNumber(made), 1) &&
+                      X509_gmtime_adj(X509_getm_notBefore(made), -day) &&
+                      X509_gmtime_adj(X509_getm_notAfter(made), 30 * day) && X509_set_pubkey(made, Key.get()) &&
+                      X509_NAME_add_entry_by_txt(X509_get_subject_name(made), "CN", MBSTRING_ASC, title, -1, -1, 0) &&
+                      X509_set_issuer_name(made, X509_get_subject_name(made)) &&
+                      X509_add_ext(made, address.get(), -1) && X509_sign(made, Key.get(), EVP_sha256());
   if (!isMade) throw Platform::IoError("The backend's certificate could not be made.");
 }
 

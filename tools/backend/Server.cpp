@@ -135,7 +135,8 @@ Answer Server::Route(const Request& request) try {
   if (IsPoll(request)) return Stamped(200, {});
   if (path.starts_with(ControlRoot)) return Stamped(200, ServeControl(request, path.substr(ControlRoot.size())));
   if (path.starts_with(GameDataRoot)) {
-    if (const auto text = _gameData.Find(Split(path.substr(GameDataRoot.size()), '/'), SecureUrl())) return {200, *text};
+    if (const auto text = _gameData.Find(Split(path.substr(GameDataRoot.size()), '/'), SecureUrl()))
+      return {200, *text};
   } else if (path.starts_with(ApiRoot)) {
     return Stamped(200, ServeEndpoint(request, path.substr(ApiRoot.size())));
   }

@@ -26,10 +26,11 @@ JsonDict GroupOf(const Call& call, const JsonDict& own) {
   for (const auto& [id, user] : call.Users()) {
     const auto entry = user.AsDict()->GetDict("tournament");
     if (entry->ValueOr("country") != own.ValueOr("country") || entry->ValueOr("end") != own.ValueOr("end")) continue;
-    players.push_back(JsonDict{{"uid", id},
-                               {"socialIds", entry->GetList("socialIds")},
-                               {"name", entry->ValueOr("name", "")},
-                               {"scores", JsonDict{{"current", entry->GetInt64("score")}, {"past", entry->GetInt64("past")}}}});
+    players.push_back(
+        JsonDict{{"uid", id},
+                 {"socialIds", entry->GetList("socialIds")},
+                 {"name", entry->ValueOr("name", "")},
+                 {"scores", JsonDict{{"current", entry->GetInt64("score")}, {"past", entry->GetInt64("past")}}}});
   }
   return {{"group", JsonDict{{"week", own.GetInt("week")},
                              {"end", own.ValueOr("end")},

@@ -22,7 +22,8 @@ GameDataHost::Files ReadGameData(const std::string& folder) {
 /// All that a game needs in order to use this server.
 JsonDict AddressOf(const Server& server) {
   JsonList friends;
-  for (const Seed::Friend& person : Seed::Friends) friends.push_back(JsonDict{{"id", person.Id}, {"name", person.Name}});
+  for (const Seed::Friend& person : Seed::Friends)
+    friends.push_back(JsonDict{{"id", person.Id}, {"name", person.Name}});
   return {{"url", server.Url()},
           {"pollUrl", server.PollUrl()},
           {"secureHost", server.SecureHost()},

@@ -4,6 +4,7 @@
 #include "platform/storage/AppFolders.h"
 #include "platform/storage/Path.h"
 #include "platform/tasks/Future.h"
+#include "platform/text/Format.h"
 #include "platform/text/Text.h"
 
 namespace Tevo::Vaskor {
