@@ -1,6 +1,7 @@
 #include "art/ArtTypes.h"
 
 #include "art/assets/CityPalette.h"
+#include "art/assets/ColorCellTexture.h"
 #include "art/assets/ModelMesh.h"
 #include "art/assets/SkyMaterial.h"
 #include "art/boards/BoardMesh.h"
@@ -92,7 +93,7 @@ void RegisterArtTypes() {
   RegisterModelKinds();
   RegisterFigureTypes();
   RegisterSoundTypes();
-  RegisterAll<CityPalette, ModelMesh, SkyMaterial, BendDrift>();
+  RegisterAll<CityPalette, ModelMesh, SkyMaterial, ColorCellTexture, BendDrift>();
   RegisterDerived<PickupSpin, Component>();
   RegisterAll<BoardDesign, BoardMesh>();
   RegisterAll<Drawing, Plate>();

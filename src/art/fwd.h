@@ -5,6 +5,7 @@
 namespace Tevo::Art {
 
 class CityPalette;
+class FigureMesh;
 class ModelMesh;
 class Shape;
 struct City;

@@ -4,6 +4,7 @@
 #include "assets/configs/CharacterSelectionSystem.h"
 #include "assets/configs/CityIconAssetSystem.h"
 #include "assets/pooling/PoolComponents.h"
+#include "assets/queues/CharacterLoadingQueues.h"
 #include "core/CoreTypes.h"
 #include "platform/types/TypeBuilder.h"
 
@@ -65,6 +66,7 @@ void RegisterConfigLoaderTypes() {
                                                {"SeassonToken", AssetBundleRequestedPlacement::SeassonToken}});
   RegisterDerived<EventChannelAssetBundleRequested, Common::EventChannelOf<AssetBundleRequestedEventData>>();
   RegisterAll<CharacterSelectionSystem, CityIconAssetSystem, CityIconConfiguration>();
+  RegisterAll<CharacterIdlesLoadingQueue, CharacterThumbnailLoadingQueue>();
 }
 
 }  // namespace

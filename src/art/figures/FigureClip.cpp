@@ -1,5 +1,6 @@
 #include "art/figures/FigureClip.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "art/figures/Skeleton.h"
@@ -79,6 +80,15 @@ std::vector<Drive> Drives() {
           Ankle(Bone::RightFoot, 1)};
 }
 
+/// Leaves the lean of a lane change to its own layer.
+FigurePose RestPose() {
+  FigurePose pose{.Toes = Vector2()};
+  for (Part* part : {&pose.Spin, &pose.Hips, &pose.Torso, &pose.Head, &pose.Crest, &pose.Shift, &pose.Tuck, &pose.LeftArm, &pose.RightArm, &pose.LeftLeg, &pose.RightLeg})
+    *part = Vector3();
+  for (Part* size : {&pose.Size, &pose.HeadSize, &pose.CrestSize, &pose.Eyes, &pose.Mouth, &pose.FlyerSize}) *size = Vector3(1);
+  return pose;
+}
+
 ClipTrack EmptyTrack(Bone bone, const char* property) { return {std::string(NameOf(bone)), property}; }
 
 void AddKey(ClipTrack& track, float time, Vector3 value) { track.Keys.push_back({time, value.x, value.y, value.z}); }
@@ -137,6 +147,8 @@ void FigureClip::Describe(TypeBuilder<FigureClip>& type) {
   type.Field("_mirrorOf", &FigureClip::_mirrorOf);
   type.Field("_alternates", &FigureClip::_alternates);
   type.Field("_waves", &FigureClip::_waves);
+  type.Field("_covers", &FigureClip::_covers);
+  type.Field("_raisesDust", &FigureClip::_raisesDust);
 }
 
 std::vector<FigurePose> FigureClip::AllPoses() {
@@ -151,8 +163,14 @@ std::vector<FigurePose> FigureClip::AllPoses() {
 
 void FigureClip::Generate() {
   const std::vector<FigurePose> poses = AllPoses();
-  for (const Drive& drive : Drives())
-    if (ClipTrack track = TrackOf(drive, poses); !track.Keys.empty()) AddTrack(std::move(track));
+  for (const Drive& drive : Drives()) {
+    ClipTrack track = TrackOf(drive, poses);
+    if (track.Keys.empty() && _covers) track = TrackOf(drive, {RestPose()});
+    if (!track.Keys.empty()) AddTrack(std::move(track));
+  }
+  if (std::any_of(poses.begin(), poses.end(), [](const FigurePose& pose) { return pose.Eyes.has_value(); }))
+    AddTrack({"EyeSwitch", "position", {{0, 0, 1, 0}}});
+  if (_raisesDust || _covers) AddTrack({"Dust", "ParticleEffect.EmissionEnabled", {{0, _raisesDust ? 1.f : 0.f}}});
   const ClipTrack aim = TrackOf(Plain(Bone::Flyer1, "rotation", &FigurePose::Flyer), poses);
   if (!aim.Keys.empty()) AddFlyerTracks(aim, poses.back().Time);
 }

@@ -34,6 +34,7 @@ struct FigurePose {
 };
 
 /// A runner's clip, written as key poses. The flyer follows them late, link by link, and flutters by itself.
+/// A clip that sizes the eyes takes them over: they neither blink nor glance meanwhile.
 /// A loop closes by itself, so its first pose names every part that it moves, and its length must be given.
 class FigureClip : public AnimationClip {
  public:
@@ -53,6 +54,10 @@ class FigureClip : public AnimationClip {
   bool _alternates = false;
   /// How many waves run down the flyer during the clip; a whole number for a loop.
   float _waves = 1;
+  /// Holds the parts that no pose names at rest, so that on a higher layer it hides the lower ones entirely.
+  bool _covers = false;
+  /// Lets the particles on the figure's object "Dust" emit.
+  bool _raisesDust = false;
 };
 
 }  // namespace Tevo::Art

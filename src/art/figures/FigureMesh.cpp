@@ -6,7 +6,6 @@
 #include "art/figures/Flyers.h"
 #include "art/figures/Heads.h"
 #include "art/figures/Skeleton.h"
-#include "art/kit/Finish.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Art {
@@ -24,10 +23,30 @@ void SoftenFlyer(Geometry& geometry) {
   }
 }
 
-Matrix4 BindPoseOf(Bone bone) {
-  Matrix4 intoBone(1);
-  intoBone[3] = Vector4(-RestPositionOf(bone), 1);
-  return intoBone;
+/// Adds the blend shape that shuts the eyes, and marks them with a u of 1 for the shader that lets them glance.
+void RigEyes(Geometry& geometry) {
+  constexpr float ShutShare = .88f, LidDrop = .12f;
+  std::vector<std::size_t> eyes;
+  float middle = 0;
+  for (std::size_t i = 0; i < geometry.Skin.size(); ++i) {
+    if (geometry.Skin[i].Bones[0] != std::uint8_t(Bone::Eyes)) continue;
+    eyes.push_back(i);
+    middle += geometry.Vertices[i].Position.y;
+  }
+  if (eyes.empty()) return;
+  const float lidLine = middle / eyes.size() - LidDrop;
+  BlendShape& blink = geometry.BlendShapes.emplace_back(BlendShape{"Blink", std::vector<Vector3>(geometry.Skin.size())});
+  for (const std::size_t i : eyes) {
+    blink.Offsets[i].y = (lidLine - geometry.Vertices[i].Position.y) * ShutShare;
+    geometry.Vertices[i].Uv.x = 1;
+  }
+}
+
+std::vector<MeshLevel> FinishRunner(const Shape& shape) {
+  Geometry geometry = FinishFigure(shape);
+  SoftenFlyer(geometry);
+  RigEyes(geometry);
+  return {{std::move(geometry)}};
 }
 
 }  // namespace
@@ -50,10 +69,26 @@ void FigureMesh::Describe(TypeBuilder<FigureMesh>& type) {
 }
 
 std::vector<MeshLevel> FigureMesh::Generate() const {
-  Geometry geometry = FinishRigged(FigureBody(*this).Add(FigureHead(*this)).Add(FigureFlyer(*this)), 62);
-  SoftenFlyer(geometry);
-  for (int bone = 0; bone < BoneCount; ++bone) geometry.BindPoses.push_back(BindPoseOf(Bone(bone)));
-  return {{std::move(geometry)}};
+  return FinishRunner(FigureBody(*this).Add(FigureHead(*this)).Add(FigureFlyer(*this)));
+}
+
+Handle<Mesh> FigureMesh::MeshOf(FigurePart part) {
+  Handle<Mesh>& mesh = _parts.at(std::size_t(part));
+  if (!mesh)
+    mesh = CreateAsset<FigurePartMesh>(Name(), [&](FigurePartMesh& piece) {
+      static_cast<FigureLook&>(piece) = *this;
+      piece.Part = part;
+    });
+  return mesh;
+}
+
+void FigureMesh::HandleUnload() {
+  for (const Handle<Mesh>& part : _parts) Destroy(part);
+}
+
+std::vector<MeshLevel> FigurePartMesh::Generate() const {
+  if (Part == FigurePart::Head) return FinishRunner(FigureHead(*this));
+  return FinishRunner(Part == FigurePart::Body ? FigureBody(*this) : FigureFlyer(*this));
 }
 
 }  // namespace Tevo::Art

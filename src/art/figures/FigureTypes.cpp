@@ -1,6 +1,9 @@
 #include "art/figures/FigureTypes.h"
 
+#include "art/figures/Chasers.h"
 #include "art/figures/FigureClip.h"
+#include "art/figures/FigureRig.h"
+#include "art/figures/GearMesh.h"
 #include "art/figures/FigureMesh.h"
 #include "art/figures/FlyerMount.h"
 #include "platform/types/TypeBuilder.h"
@@ -31,7 +34,10 @@ void RegisterFigureTypes() {
     type.Field("Paint", &Dipped::Paint);
     type.Field("Dip", &Dipped::Dip);
   });
-  RegisterAll<FigureMesh, FigureClip, FlyerMount>();
+  RegisterEnum<Physique>({{"Runner", Physique::Runner}, {"Guard", Physique::Guard}, {"Dog", Physique::Dog}});
+  RegisterEnum<GearKind>({{"SuperSneakers", GearKind::SuperSneakers}, {"HeelWings", GearKind::HeelWings}, {"SprayCan", GearKind::SprayCan}});
+  RegisterAll<FigureMesh, GearMesh, GuardMesh, DogMesh, FigureClip, FigureRig, FlyerMount>();
+  RegisterDerived<FigurePartMesh, Mesh>();
 }
 
 }  // namespace Tevo::Art

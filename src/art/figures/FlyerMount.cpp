@@ -1,7 +1,7 @@
 #include "art/figures/FlyerMount.h"
 
-#include "art/figures/FigureMesh.h"
 #include "art/figures/Flyers.h"
+#include "platform/rendering/Mesh.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Art {
@@ -13,7 +13,7 @@ void FlyerMount::Describe(TypeBuilder<FlyerMount>& type) {
 
 void FlyerMount::HandleLateFrame() {
   const Mesh* worn = _renderer->SharedMesh();
-  if (const auto* figure = dynamic_cast<const FigureMesh*>(worn)) Owner()->SetLocalPosition(AnchorOf(figure->Flyer));
+  if (const auto* figure = dynamic_cast<const FigureLook*>(worn)) Owner()->SetLocalPosition(AnchorOf(figure->Flyer));
 }
 
 }  // namespace Tevo::Art

@@ -1,5 +1,9 @@
 #include "art/figures/Skeleton.h"
 
+#include <span>
+
+#include "art/kit/Finish.h"
+
 namespace Tevo::Art {
 namespace {
 
@@ -36,15 +40,56 @@ const Joint Joints[BoneCount] = {
     {"Rotor", Bone::FlyerMount, {}},
 };
 
+/// Where a joint differs from the runner's.
+struct MovedJoint {
+  Bone Which;
+  Vector3 Offset;
+};
+
+const MovedJoint GuardJoints[] = {
+    {Bone::Hips, {0, -.3f, 0}}, {Bone::Head, {0, 8.6f, .1f}}, {Bone::Crest, {0, 2.9f, 0}}, {Bone::Eyes, {0, 2.1f, 1.5f}}, {Bone::Mouth, {0, .7f, 1.8f}},
+    {Bone::LeftArm, {-2.6f, 7.4f, 0}}, {Bone::LeftForearm, {0, -2.3f, 0}}, {Bone::RightArm, {2.6f, 7.4f, 0}}, {Bone::RightForearm, {0, -2.3f, 0}},
+    {Bone::LeftThigh, {-1, 0, 0}}, {Bone::LeftShin, {0, -2.3f, 0}}, {Bone::LeftFoot, {0, -2.2f, 0}},
+    {Bone::RightThigh, {1, 0, 0}}, {Bone::RightShin, {0, -2.3f, 0}}, {Bone::RightFoot, {0, -2.2f, 0}},
+};
+
+const MovedJoint DogJoints[] = {
+    {Bone::Hips, {0, -2.4f, -.8f}}, {Bone::Head, {0, 1.4f, 4.4f}}, {Bone::Crest, {0, 1.3f, .4f}}, {Bone::Eyes, {0, .75f, 1.75f}}, {Bone::Mouth, {0, -.65f, 2.4f}},
+    {Bone::LeftArm, {-.85f, -.5f, 3.3f}}, {Bone::LeftForearm, {0, -1, 0}}, {Bone::RightArm, {.85f, -.5f, 3.3f}}, {Bone::RightForearm, {0, -1, 0}},
+    {Bone::LeftThigh, {-.85f, -.5f, -3.1f}}, {Bone::LeftShin, {0, -1, 0}}, {Bone::RightThigh, {.85f, -.5f, -3.1f}}, {Bone::RightShin, {0, -1, 0}},
+    {Bone::FlyerMount, {0, .3f, -4.6f}},
+};
+
+std::span<const MovedJoint> MovedJointsOf(Physique physique) {
+  if (physique == Physique::Guard) return GuardJoints;
+  if (physique == Physique::Dog) return DogJoints;
+  return {};
+}
+
 }  // namespace
 
 std::string_view NameOf(Bone bone) { return Joints[int(bone)].Name; }
 
-Vector3 RestOffsetOf(Bone bone) { return Joints[int(bone)].Offset; }
+Bone ParentOf(Bone bone, Physique physique) {
+  return physique == Physique::Dog && bone == Bone::FlyerMount ? Bone::Hips : Joints[int(bone)].Parent;
+}
 
-Vector3 RestPositionOf(Bone bone) {
-  const Joint& joint = Joints[int(bone)];
-  return joint.Parent == bone ? joint.Offset : RestPositionOf(joint.Parent) + joint.Offset;
+Vector3 RestOffsetOf(Bone bone, Physique physique) {
+  for (const MovedJoint& moved : MovedJointsOf(physique))
+    if (moved.Which == bone) return moved.Offset;
+  return Joints[int(bone)].Offset;
+}
+
+Vector3 RestPositionOf(Bone bone, Physique physique) {
+  const Bone parent = ParentOf(bone, physique);
+  return RestOffsetOf(bone, physique) + (parent == bone ? Vector3() : RestPositionOf(parent, physique));
+}
+
+Geometry FinishFigure(const Shape& shape, Physique physique) {
+  Geometry geometry = FinishRigged(shape, 62);
+  for (int bone = 0; bone < BoneCount; ++bone)
+    geometry.BindPoses.emplace_back(1)[3] = Vector4(-RestPositionOf(Bone(bone), physique), 1);
+  return geometry;
 }
 
 }  // namespace Tevo::Art

@@ -94,7 +94,12 @@ Animator::Machines& Animator::Running() const {
 }
 
 void Animator::SetController(AnimatorController* controller) {
+  const bool sharesMachines = controller && _controller && &controller->Definition() == &_controller->Definition();
   _controller = controller;
+  if (sharesMachines && _machines) {
+    for (LayerPlayer& layer : _machines->Layers) layer.TakeClipsFrom(*controller);
+    return;
+  }
   const std::shared_ptr<Machines> replaced = std::exchange(_machines, nullptr);
   if (!replaced) return;
   replaced->CutOff();
@@ -172,11 +177,11 @@ bool Animator::IsInTransition(int layer) const {
   return player && player->IsInTransition();
 }
 
-std::vector<PlayingClip> Animator::CurrentClips(int layer) const {
-  std::vector<PlayingClip> clips;
+PlayingClips Animator::CurrentClips(int layer) const {
+  PlayingClips clips;
   if (const LayerPlayer* player = LayerAt(layer))
     for (const PlayingClip& playing : player->CurrentClips())
-      if (playing.Clip && playing.Weight > 0) clips.push_back(playing);
+      if (playing.Clip && playing.Weight > 0) clips.Add(playing);
   return clips;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <memory>
 #include <span>
 #include <vector>
@@ -18,6 +19,21 @@ struct PlayingClip {
   float Weight = 0;
 };
 
+/// The clips of one state: none, one, or the two of a blend with the heavier first.
+class PlayingClips {
+ public:
+  void Add(const PlayingClip& clip) { _clips.at(_count++) = clip; }
+
+  const PlayingClip* begin() const { return _clips.data(); }
+  const PlayingClip* end() const { return begin() + _count; }
+  bool empty() const { return _count == 0; }
+  const PlayingClip& front() const { return _clips.front(); }
+
+ private:
+  std::array<PlayingClip, 2> _clips;
+  std::size_t _count = 0;
+};
+
 /// Runs a controller's state machines and poses its object's tree with their clips. Switched off, it freezes; when its
 /// object is switched off, it starts over with default parameters. A parameter, state or layer that the controller
 /// does not have writes a warning.
@@ -33,6 +49,7 @@ class Animator : public AnimationDriver {
 
   Handle<AnimatorController> Controller() const { return _controller; }
   /// Starts at the entry states with new behaviour objects; parameters of the same name keep their values.
+  /// Between overrides of one controller only the clips change: behaviours, states and layer weights stay.
   void SetController(AnimatorController* controller);
   /// Looks for the animated objects afresh, after the tree below has changed.
   void Rebind();
@@ -58,8 +75,7 @@ class Animator : public AnimationDriver {
   AnimatorStateInfo CurrentState(int layer = 0) const;
   AnimatorStateInfo NextState(int layer = 0) const;
   bool IsInTransition(int layer = 0) const;
-  /// Of the current state, the heavier first.
-  std::vector<PlayingClip> CurrentClips(int layer = 0) const;
+  PlayingClips CurrentClips(int layer = 0) const;
   bool HasState(AnimatorName state, int layer = 0) const;
   /// Cuts to a state when the animator next advances; for AnyLayer, in the first layer that has it.
   void Play(AnimatorName state, int layer = AnyLayer, float normalizedTime = 0);

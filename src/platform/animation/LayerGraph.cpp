@@ -32,8 +32,7 @@ class GraphBuilder {
 
   void AddState(const AnimatorState& state, int machine, const std::string& prefix) {
     LayerGraph::Node& node = AddNode(state.Name, prefix, machine, state.Behaviours, state.Transitions);
-    node.Clips = state.Clip ? std::vector<BlendedClip>{{state.Clip}} : state.Blend;
-    for (BlendedClip& blended : node.Clips) blended.Clip = _controller.Replacement(blended.Clip);
+    node.NamedClips = state.Clip ? std::vector<BlendedClip>{{state.Clip}} : state.Blend;
     node.Speed = state.Speed;
     if (!state.BlendParameter.empty()) node.BlendParameter = ParameterNamed(state.BlendParameter);
     if (!state.SpeedParameter.empty()) node.SpeedParameter = ParameterNamed(state.SpeedParameter);
@@ -90,6 +89,14 @@ class GraphBuilder {
 
 LayerGraph::LayerGraph(const AnimatorController& controller, const AnimatorLayer& layer) {
   GraphBuilder(controller, *this).Build(layer);
+  TakeClipsFrom(controller);
+}
+
+void LayerGraph::TakeClipsFrom(const AnimatorController& controller) {
+  for (Node& node : Nodes) {
+    node.Clips = node.NamedClips;
+    for (BlendedClip& blended : node.Clips) blended.Clip = controller.Replacement(blended.Clip);
+  }
 }
 
 int LayerGraph::Find(AnimatorName name) const {

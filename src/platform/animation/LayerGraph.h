@@ -31,7 +31,8 @@ struct LayerGraph {
     int FirstInside = None;
     std::int32_t ShortNameHash = 0;
     std::int32_t FullNameHash = 0;
-    std::vector<BlendedClip> Clips;
+    std::vector<BlendedClip> NamedClips;  ///< As the machines name them.
+    std::vector<BlendedClip> Clips;       ///< What plays in their place.
     int BlendParameter = None;
     float Speed = 1;
     int SpeedParameter = None;
@@ -41,6 +42,9 @@ struct LayerGraph {
 
   /// A name that leads nowhere writes one error, and what needs it is left out.
   LayerGraph(const AnimatorController& controller, const AnimatorLayer& layer);
+
+  /// Applies the overrides of a controller that has these machines.
+  void TakeClipsFrom(const AnimatorController& controller);
 
   int Find(AnimatorName name) const;
   bool IsWithin(int node, int machine) const;

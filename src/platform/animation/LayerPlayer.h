@@ -24,6 +24,7 @@ class LayerPlayer {
   float Weight = 1;
 
   const LayerGraph& Graph() const { return _graph; }
+  void TakeClipsFrom(const AnimatorController& controller) { _graph.TakeClipsFrom(controller); }
   bool IsInTransition() const { return _next.Node != LayerGraph::None; }
   AnimatorStateInfo CurrentInfo() const { return InfoOf(Current()); }
   AnimatorStateInfo NextInfo() const { return InfoOf(_next); }

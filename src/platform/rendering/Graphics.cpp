@@ -70,6 +70,10 @@ void Graphics::AdvanceEffects() {
     if (effect && effect->IsRunning()) Console::Guard([&] { effect->AdvanceEffect(Time::DeltaTime()); }, effect);
 }
 
+void Graphics::ShiftEffects(Vector3 offset) {
+  for (Renderer* renderer : _renderers) renderer->ShiftEffect(offset);
+}
+
 void Graphics::DrawFrame() {
   Plan(_drawsPixels);
   if (_drawsPixels) _device->Draw(LastFrame(), Screen::Width(), Screen::Height(), 1);

@@ -47,6 +47,9 @@ class Graphics : public Module {
   std::span<Camera* const> Cameras() const { return _cameras; }
   const FramePlan& LastFrame() const;
 
+  /// For when the whole world has been moved: trails and particles in world space follow it.
+  void ShiftEffects(Vector3 offset);
+
   /// See `Screen`.
   Pixels Capture(int scale);
   void SaveCapture(std::string path, int scale) { _wantedCaptures.push_back({std::move(path), scale}); }

@@ -126,6 +126,11 @@ void ParticleEffect::AdvanceEffect(float seconds) {
   Stopped.Raise();
 }
 
+void ParticleEffect::ShiftEffect(Vector3 offset) {
+  if (!WorldSpace) return;
+  for (Particle& particle : _particles) particle.Position += offset;
+}
+
 void ParticleEffect::Move(float seconds) {
   for (Particle& particle : _particles) {
     particle.Age += seconds;

@@ -89,6 +89,7 @@ class ParticleEffect : public Renderer {
   void HandleEnable() override;
   void HandleDisable() override;
   void AdvanceEffect(float seconds) override;
+  void ShiftEffect(Vector3 offset) override;
   bool IsEffect() const override { return true; }
 
  private:

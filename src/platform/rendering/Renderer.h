@@ -33,6 +33,8 @@ class Renderer : public Component {
   void HandleDetach() override;
   /// Once a frame, after the late callbacks, for a renderer that answers `IsEffect`.
   virtual void AdvanceEffect(float /*seconds*/) {}
+  /// Moves what the effect has left behind in the world.
+  virtual void ShiftEffect(Vector3 /*offset*/) {}
   virtual bool IsEffect() const { return false; }
 
  private:

@@ -32,6 +32,10 @@ void Trail::AdvanceEffect(float seconds) {
   _wasEmitting = Emitting;
 }
 
+void Trail::ShiftEffect(Vector3 offset) {
+  for (Point& point : _points) point.Position += offset;
+}
+
 void Trail::Extend(Vector3 position) {
   const float step = _wasEmitting && !_points.empty() ? glm::distance(_points.back().Position, position) : INFINITY;
   if (step >= Spacing && step > 0) _points.push_back({position, 0, step <= LongestStep});

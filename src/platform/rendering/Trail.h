@@ -33,6 +33,7 @@ class Trail : public Renderer {
  protected:
   void HandleDisable() override;
   void AdvanceEffect(float seconds) override;
+  void ShiftEffect(Vector3 offset) override;
   bool IsEffect() const override { return true; }
 
  private:

@@ -2,7 +2,6 @@
 
 #include "core/scene/Layers.h"
 #include "platform/animation/Animator.h"
-#include "platform/loop/Time.h"
 #include "platform/maths/Rotation.h"
 #include "platform/physics/Queries.h"
 #include "platform/rendering/ParticleEffect.h"
@@ -13,9 +12,6 @@
 namespace Tevo::Vaskor {
 namespace {
 
-constexpr float FacingThePlayer = 172;
-constexpr float TurnDegreesPerSecond = 800;
-constexpr int JumpVariants = 3;
 /// Up to here he is only skipping from lane to lane.
 constexpr float HopHeight = 4;
 constexpr float SpeedOfLines = 150;
@@ -66,7 +62,6 @@ void TrialFigure::HandleStarted() { _animator->SetTrigger("RunStart"); }
 
 void TrialFigure::HandleJump() {
   if (!_run->Runner().IsActive()) return;
-  _animator->SetInteger("JumpVariant", _jumpCount++ % JumpVariants);
   _animator->SetBool("Jumping", true);
   _animator->SetTrigger(_run->Runner().IsIn<RunnerCore::Character::DeterministicJumpingState>() ? "Launch" : "Jump");
 }
@@ -98,17 +93,10 @@ void TrialFigure::HandleCrash() { _animator->SetTrigger("Die"); }
 
 void TrialFigure::HandleLateFrame() {
   Owner()->SetPosition(_run->Runner().DrawnPosition());
-  Turn();
   const float height = CastShadow();
   UpdateEffects(height);
   _animator->SetBool("SkipFall", height < HopHeight);
   _animator->SetFloat("RunSpeedMultiplier", _run->Runner().SpeedModifier());
-}
-
-void TrialFigure::Turn() {
-  const bool isPosing = _run->Phase() == TrialPhase::Title;
-  _yaw = isPosing ? FacingThePlayer : MoveTowards(_yaw, 0, TurnDegreesPerSecond * Time::DeltaTime());
-  _animator->Owner()->SetLocalRotation(FromEuler(0, _yaw, 0));
 }
 
 float TrialFigure::CastShadow() {

@@ -28,7 +28,6 @@ class TrialFigure : public Component {
   void HandleStumble(const TrialRun::Impact& impact);
   void HandleCrash();
 
-  void Turn();
   /// Returns how high he is above it.
   float CastShadow();
   void UpdateEffects(float height);
@@ -38,9 +37,6 @@ class TrialFigure : public Component {
   Handle<SceneObject> _shadow;
   Handle<ParticleEffect> _dust;
   Handle<ParticleEffect> _speedLines;
-
-  float _yaw = 0;
-  int _jumpCount = 0;
 };
 
 }  // namespace Tevo::Vaskor

@@ -59,7 +59,7 @@ bool AnimatorEventInvoker::HasJustLooped() const {
 }
 
 float AnimatorEventInvoker::AnimationDuration() const {
-  const std::vector<PlayingClip> clips = _target->CurrentClips();
+  const PlayingClips clips = _target->CurrentClips();
   return clips.empty() || !clips.front().Clip ? 0 : clips.front().Clip->Length();
 }
 

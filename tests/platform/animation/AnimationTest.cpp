@@ -188,7 +188,7 @@ TEST_F(Animation, LayersAndBlendsMixByWeightAndAllocateNothing) {
   animator->SetFloat("Lean", 0.5f);
   Step();
   EXPECT_FLOAT_EQ(Height(), 6);
-  EXPECT_EQ(animator->CurrentClips().at(0).Clip->Name(), "High");
+  EXPECT_EQ(animator->CurrentClips().front().Clip->Name(), "High");
   animator->SetLayerWeight(animator->LayerIndex("Upper"), 0.5f);
   Step();
   EXPECT_FLOAT_EQ(Height(), 13);
@@ -216,20 +216,26 @@ TEST_F(Animation, TheComponentsSwitchFreezesAndTheObjectsStartsOver) {
   EXPECT_EQ(Height(), 0) << "What no clip drives any more is back at rest.";
 }
 
-TEST_F(Animation, ABehaviourMaySwapTheControllerWhichReplacesClipsAndBehaviours) {
+TEST_F(Animation, AnOverrideReplacesClipsOnlyAndAnotherControllerEverything) {
   Base().States = {{.Name = "Run", .Clip = Holding("Run", 1), .Behaviours = {Narrator::Called("run")}}};
+  _controller->Layers.emplace_back().States = {{.Name = "Rest"}};
   auto* onBoard = CreateAsset<AnimatorController>("OnBoard");
   onBoard->BaseController = _controller;
   onBoard->Overrides["Run"] = Holding("Surf", 7);
   Animator* animator = Animate();
   animator->SetInteger("Variant", 3);
+  animator->SetLayerWeight(1, 0.25f);
   const auto first = animator->GetBehaviours<Narrator>().at(0);
-  first->Then = [&](Animator& self, std::string_view) {
-    self.SetController(onBoard);
-    self.Advance(1e-5f);
-  };
+  first->Then = [&](Animator& self, std::string_view) { self.SetController(onBoard); };
   Step();
   EXPECT_FLOAT_EQ(Height(), 7);
+  EXPECT_EQ(animator->LayerWeight(1), 0.25f);
+  EXPECT_EQ(animator->GetBehaviours<Narrator>().at(0), first);
+
+  animator->SetController(static_cast<AnimatorController*>(CloneAsset(*_controller)));
+  Step();
+  EXPECT_FLOAT_EQ(Height(), 1);
+  EXPECT_EQ(animator->LayerWeight(1), 1);
   EXPECT_EQ(animator->GetInteger("Variant"), 3);
   EXPECT_NE(animator->GetBehaviours<Narrator>().at(0), first);
 }

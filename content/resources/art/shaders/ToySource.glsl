@@ -12,6 +12,14 @@ VARYING vec4 added;  // Glow, rim light and fog; then the strength of the highli
 uniform vec3 _SkyLow, _Eye;
 uniform float _Spin, _RotationTime, _Deflation, _FogShare, _MistHeight;
 
+#if defined(GLANCING) || defined(TEXTURED)
+uniform vec2 _MainTexOffset;
+#endif
+#ifdef TEXTURED
+uniform sampler2D _MainTex;
+uniform float _Offset, _Radiance;
+#endif
+
 // Neighbours along the track turn a little apart, so that a row of coins ripples.
 vec3 Spun(vec3 point) {
   float angle = _Spin * (_RotationTime - 0.01 * (_Eye.z + PlacePoint(vec3(0.0)).z));
@@ -21,6 +29,13 @@ vec3 Spun(vec3 point) {
 void main() {
   vec4 tint = Tint();
   vec3 point = PlacePoint(Spun(Position - Normal * _Deflation * (1.0 - tint.a))) + _Displacement;
+#ifdef GLANCING  // Eyes are painted on and have a u of 1. The offset slides them over the face, as it is seen.
+  point += Uv.x * (normalize(vec3(-point.z, 0.0, point.x)) * _MainTexOffset.x - vec3(0.0, _MainTexOffset.y, 0.0));
+#endif
+#ifdef TEXTURED  // One colour of the texture tints each vertex, and _Offset swells the thing.
+  tint.rgb *= textureLod(_MainTex, Uv + _MainTexOffset, 0.0).rgb;
+  point += normalize(PlaceDirection(Normal)) * _Offset;
+#endif
   gl_Position = Project(point);
 
   vec3 toEye = -normalize(point);
@@ -36,6 +51,10 @@ void main() {
     fog.a = mix(fog.a * _FogShare * (1.0 - glow * glow), 1.0, mist);
   }
   vec3 colour = VertexTint.rgb * tint.rgb;
+#ifdef TEXTURED
+  colour = mix(colour, tint.rgb, _Radiance);
+  glow = mix(glow, 1.0, _Radiance);
+#endif
   float lit = (1.0 - glow) * (1.0 - fog.a);
   paint = colour * lit;
   added = vec4(mix(colour * glow, fog.rgb, fog.a) + 0.55 * rim * lit * mix(_SkyLow, vec3(1.0), 0.2), lit);
