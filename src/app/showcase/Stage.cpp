@@ -33,7 +33,7 @@ void Stage::TurnCast(int places) {
   const int count = static_cast<int>(_cast.size());
   _shown = (_shown + places % count + count) % count;
   _figure->SetSharedMesh(_cast[_shown].Mesh);
-  _figure->GetComponent<Animator>()->SetTrigger("Wave");
+  _figure->GetComponent<Animator>()->SetTrigger("Flourish");
   _nameLabel->SetText(_cast[_shown].Name);
 }
 

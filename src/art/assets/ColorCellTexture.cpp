@@ -19,7 +19,7 @@ void ColorCellTexture::Describe(TypeBuilder<ColorCellTexture>& type) {
 Pixels ColorCellTexture::Generate() const {
   const int count = static_cast<int>(_cells.size());
   Pixels row(2 * count, 1);
-  for (int x = 0; x < row.Width; ++x) row.At(x, 0) = _cells[(x + 1) / 2 % count];
+  for (int x = 0; x < row.Width; ++x) row.Set(x, 0, _cells[(x + 1) / 2 % count]);
   return row;
 }
 

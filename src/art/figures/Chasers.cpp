@@ -19,7 +19,7 @@ Shape OnDog(Bone bone, const Shape& shape) { return At(bone, shape, Physique::Do
 Shape GuardCoat(const Dipped& uniform) {
   const Outline profile{{0, -.2f}, {2.45f, -.2f}, {2.6f, .2f}, {2.15f, 3}, {2, 5.2f}, {2.5f, 7.2f}, {2.2f, 8.3f}, {0, 8.8f}};
   Shape coat = Lathe(profile, 18).Scale({1.12f, 1, .86f}).Coat(uniform.Paint, 0, 8).Dip(1.3f, uniform.Dip);
-  for (const Vector2 button : {Vector2(2.4f, 1.93f), Vector2(5.6f, 1.82f), Vector2(7, 2.1f)})
+  for (const Vector2& button : {Vector2(2.4f, 1.93f), Vector2(5.6f, 1.82f), Vector2(7, 2.1f)})
     coat.Add(Ball({.3f, .3f, .2f}, 8).Paint(Sun, .3f).Move(0, button.x, button.y));
   // He is mostly seen from behind, where his straps cross.
   const Path strap = Smooth({{-1.7f, 7.9f, -1.45f}, {-.9f, 6.9f, -2}, {.3f, 5.6f, -1.83f}, {1.3f, 4.4f, -1.55f}}, 3);

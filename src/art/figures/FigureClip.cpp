@@ -144,6 +144,7 @@ FigurePose FigurePose::Mirrored() const {
 void FigureClip::Describe(TypeBuilder<FigureClip>& type) {
   type.Base<AnimationClip>();
   type.Field("_poses", &FigureClip::_poses);
+  type.Field("_posesOf", &FigureClip::_posesOf);
   type.Field("_mirrorOf", &FigureClip::_mirrorOf);
   type.Field("_alternates", &FigureClip::_alternates);
   type.Field("_waves", &FigureClip::_waves);
@@ -152,7 +153,7 @@ void FigureClip::Describe(TypeBuilder<FigureClip>& type) {
 }
 
 std::vector<FigurePose> FigureClip::AllPoses() {
-  std::vector<FigurePose> poses = _poses;
+  std::vector<FigurePose> poses = _posesOf ? _posesOf->_poses : _poses;
   if (_mirrorOf)
     for (const FigurePose& pose : _mirrorOf->_poses) poses.push_back(pose.Mirrored());
   if (_alternates)

@@ -48,7 +48,9 @@ class FigureClip : public AnimationClip {
   void AddFlyerTracks(const ClipTrack& aim, float seconds);
 
   std::vector<FigurePose> _poses;
-  /// Takes the poses of that clip instead, left for right.
+  /// Takes the poses of that clip instead.
+  Handle<FigureClip> _posesOf;
+  /// The same, left for right.
   Handle<FigureClip> _mirrorOf;
   /// The poses are one step, and the second half of the loop is their mirror image.
   bool _alternates = false;

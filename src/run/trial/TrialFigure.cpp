@@ -31,7 +31,6 @@ void TrialFigure::Describe(TypeBuilder<TrialFigure>& type) {
 
 void TrialFigure::HandleWake() {
   _run->OnReset.Add(this, &TrialFigure::HandleReset);
-  _run->OnPhaseChanged.Add(this, &TrialFigure::HandlePhase);
   _run->OnStarted.Add(this, &TrialFigure::HandleStarted);
   _run->OnStumble.Add(this, &TrialFigure::HandleStumble);
   _run->OnCrash.Add(this, &TrialFigure::HandleCrash);
@@ -52,10 +51,6 @@ void TrialFigure::HandleReset() {
   _animator->SetBool("Jumping", false);
   _animator->SetBool("Falling", false);
   _animator->SetTrigger("Reset");
-}
-
-void TrialFigure::HandlePhase(TrialPhase phase) {
-  if (phase == TrialPhase::Title) _animator->SetTrigger("Wave");
 }
 
 void TrialFigure::HandleStarted() { _animator->SetTrigger("RunStart"); }

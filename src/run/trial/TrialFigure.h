@@ -17,7 +17,6 @@ class TrialFigure : public Component {
   void HandleLateFrame() override;
 
   void HandleReset();
-  void HandlePhase(TrialPhase phase);
   void HandleStarted();
   void HandleJump();
   void HandleFall();
