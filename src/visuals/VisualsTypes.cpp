@@ -42,11 +42,21 @@ namespace {
 using namespace Vaskor;
 
 void RegisterAnimatorBehaviours() {
-  RegisterEnum<ParameterSetMode>({{"OnStateMachineEnter", ParameterSetMode::OnStateMachineEnter}, {"OnStateEnter", ParameterSetMode::OnStateEnter}, {"OnStateExit", ParameterSetMode::OnStateExit}});
-  RegisterEnum<StateMachineMessage>({{"OnStateEnter", StateMachineMessage::OnStateEnter}, {"OnStateExit", StateMachineMessage::OnStateExit}});
-  RegisterEnum<AnimationOverrideMode>({{"None", AnimationOverrideMode::None}, {"OverrideController", AnimationOverrideMode::OverrideController}, {"SetLayerWeight", AnimationOverrideMode::SetLayerWeight}});
+  RegisterEnum<ParameterSetMode>({{"OnStateMachineEnter", ParameterSetMode::OnStateMachineEnter},
+                                  {"OnStateEnter", ParameterSetMode::OnStateEnter},
+                                  {"OnStateExit", ParameterSetMode::OnStateExit}});
+  RegisterEnum<StateMachineMessage>(
+      {{"OnStateEnter", StateMachineMessage::OnStateEnter}, {"OnStateExit", StateMachineMessage::OnStateExit}});
+  RegisterEnum<AnimationOverrideMode>({{"None", AnimationOverrideMode::None},
+                                       {"OverrideController", AnimationOverrideMode::OverrideController},
+                                       {"SetLayerWeight", AnimationOverrideMode::SetLayerWeight}});
   using Mode = AnimatorParameterCondition::AnimatorConditionMode;
-  RegisterEnum<Mode>({{"If", Mode::If}, {"IfNot", Mode::IfNot}, {"Greater", Mode::Greater}, {"Less", Mode::Less}, {"Equals", Mode::Equals}, {"NotEqual", Mode::NotEqual}});
+  RegisterEnum<Mode>({{"If", Mode::If},
+                      {"IfNot", Mode::IfNot},
+                      {"Greater", Mode::Greater},
+                      {"Less", Mode::Less},
+                      {"Equals", Mode::Equals},
+                      {"NotEqual", Mode::NotEqual}});
   RegisterAll<AnimatorRandomizer, ConstrainedAnimationSelector, VariableAnimationSelector, WaitAndTrigger>();
   RegisterAll<SetRandomIntParameterBehaviour, SetRandomFloatParameterBehaviour, SetLoopRandomIntParameterBehaviour>();
   RegisterAll<AnimatorBoolSetter, ConditionalParameterModifier, AnimatorStateTimeEvent, StateLifetimeEvents>();
@@ -56,9 +66,21 @@ void RegisterAnimatorBehaviours() {
 }
 
 void RegisterMeshTools() {
-  RegisterEnum<WrapMode>({{"Default", WrapMode::Default}, {"Once", WrapMode::Once}, {"Loop", WrapMode::Loop}, {"PingPong", WrapMode::PingPong}, {"ClampForever", WrapMode::ClampForever}});
+  RegisterEnum<WrapMode>({{"Default", WrapMode::Default},
+                          {"Once", WrapMode::Once},
+                          {"Loop", WrapMode::Loop},
+                          {"PingPong", WrapMode::PingPong},
+                          {"ClampForever", WrapMode::ClampForever}});
   using Source = BlendShapeListener::BlendShapeControlParameter;
-  RegisterEnum<Source>({{"Position_X", Source::Position_X}, {"Position_Y", Source::Position_Y}, {"Position_Z", Source::Position_Z}, {"Rotation_X", Source::Rotation_X}, {"Rotation_Y", Source::Rotation_Y}, {"Rotation_Z", Source::Rotation_Z}, {"Scale_X", Source::Scale_X}, {"Scale_Y", Source::Scale_Y}, {"Scale_Z", Source::Scale_Z}});
+  RegisterEnum<Source>({{"Position_X", Source::Position_X},
+                        {"Position_Y", Source::Position_Y},
+                        {"Position_Z", Source::Position_Z},
+                        {"Rotation_X", Source::Rotation_X},
+                        {"Rotation_Y", Source::Rotation_Y},
+                        {"Rotation_Z", Source::Rotation_Z},
+                        {"Scale_X", Source::Scale_X},
+                        {"Scale_Y", Source::Scale_Y},
+                        {"Scale_Z", Source::Scale_Z}});
   RegisterAll<MeshMorpher, MeshFlipBook, MeshAnimation, MeshCombineGroup, BlendShapeListener>();
 }
 
@@ -78,7 +100,8 @@ void RegisterProps() {
 }
 
 void RegisterEffects() {
-  RegisterEnum<ParticleSpeedMode>({{"StartSpeed", ParticleSpeedMode::StartSpeed}, {"SimulationSpeed", ParticleSpeedMode::SimulationSpeed}});
+  RegisterEnum<ParticleSpeedMode>(
+      {{"StartSpeed", ParticleSpeedMode::StartSpeed}, {"SimulationSpeed", ParticleSpeedMode::SimulationSpeed}});
   RegisterAll<CharacterEffectsConfig, CharacterEffectsController>();
   RegisterAll<JetpackEffectsController, JetpackCloudController, PogostickEffectsController>();
   RegisterAll<DizzyStarsEffectsController, RollDirtEffectController, TrailRendererController, TrailSpeedController>();

@@ -83,9 +83,11 @@ std::vector<Drive> Drives() {
 /// Leaves the lean of a lane change to its own layer.
 FigurePose RestPose() {
   FigurePose pose{.Toes = Vector2()};
-  for (Part* part : {&pose.Spin, &pose.Hips, &pose.Torso, &pose.Head, &pose.Crest, &pose.Shift, &pose.Tuck, &pose.LeftArm, &pose.RightArm, &pose.LeftLeg, &pose.RightLeg})
+  for (Part* part : {&pose.Spin, &pose.Hips, &pose.Torso, &pose.Head, &pose.Crest, &pose.Shift, &pose.Tuck,
+                     &pose.LeftArm, &pose.RightArm, &pose.LeftLeg, &pose.RightLeg})
     *part = Vector3();
-  for (Part* size : {&pose.Size, &pose.HeadSize, &pose.CrestSize, &pose.Eyes, &pose.Mouth, &pose.FlyerSize}) *size = Vector3(1);
+  for (Part* size : {&pose.Size, &pose.HeadSize, &pose.CrestSize, &pose.Eyes, &pose.Mouth, &pose.FlyerSize})
+    *size = Vector3(1);
   return pose;
 }
 

@@ -35,7 +35,8 @@ void RigEyes(Geometry& geometry) {
   }
   if (eyes.empty()) return;
   const float lidLine = middle / eyes.size() - LidDrop;
-  BlendShape& blink = geometry.BlendShapes.emplace_back(BlendShape{"Blink", std::vector<Vector3>(geometry.Skin.size())});
+  BlendShape& blink =
+      geometry.BlendShapes.emplace_back(BlendShape{"Blink", std::vector<Vector3>(geometry.Skin.size())});
   for (const std::size_t i : eyes) {
     blink.Offsets[i].y = (lidLine - geometry.Vertices[i].Position.y) * ShutShare;
     geometry.Vertices[i].Uv.x = 1;

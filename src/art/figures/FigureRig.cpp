@@ -22,7 +22,8 @@ void FigureRig::HandleWake() {
     }
     joints.emplace_back(joint);
   }
-  for (SkinnedMeshRenderer* renderer : Owner()->GetComponentsInChildren<SkinnedMeshRenderer>(Inactive::Include)) renderer->Bones = joints;
+  for (SkinnedMeshRenderer* renderer : Owner()->GetComponentsInChildren<SkinnedMeshRenderer>(Inactive::Include))
+    renderer->Bones = joints;
 }
 
 }  // namespace Tevo::Art

@@ -2,10 +2,10 @@
 
 #include "art/figures/Chasers.h"
 #include "art/figures/FigureClip.h"
-#include "art/figures/FigureRig.h"
-#include "art/figures/GearMesh.h"
 #include "art/figures/FigureMesh.h"
+#include "art/figures/FigureRig.h"
 #include "art/figures/FlyerMount.h"
+#include "art/figures/GearMesh.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Art {
@@ -35,7 +35,9 @@ void RegisterFigureTypes() {
     type.Field("Dip", &Dipped::Dip);
   });
   RegisterEnum<Physique>({{"Runner", Physique::Runner}, {"Guard", Physique::Guard}, {"Dog", Physique::Dog}});
-  RegisterEnum<GearKind>({{"SuperSneakers", GearKind::SuperSneakers}, {"HeelWings", GearKind::HeelWings}, {"SprayCan", GearKind::SprayCan}});
+  RegisterEnum<GearKind>({{"SuperSneakers", GearKind::SuperSneakers},
+                          {"HeelWings", GearKind::HeelWings},
+                          {"SprayCan", GearKind::SprayCan}});
   RegisterAll<FigureMesh, GearMesh, GuardMesh, DogMesh, FigureClip, FigureRig, FlyerMount>();
   RegisterDerived<FigurePartMesh, Mesh>();
 }

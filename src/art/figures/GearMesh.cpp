@@ -45,7 +45,8 @@ void GearMesh::Describe(TypeBuilder<GearMesh>& type) {
 std::vector<MeshLevel> GearMesh::Generate() const {
   switch (_kind) {
     case GearKind::SuperSneakers: return {{FinishFigure(At(Bone::LeftFoot, Boot()).Add(At(Bone::RightFoot, Boot())))}};
-    case GearKind::HeelWings: return {{FinishFigure(At(Bone::LeftFoot, HeelWing(-1)).Add(At(Bone::RightFoot, HeelWing(1))))}};
+    case GearKind::HeelWings:
+      return {{FinishFigure(At(Bone::LeftFoot, HeelWing(-1)).Add(At(Bone::RightFoot, HeelWing(1))))}};
     case GearKind::SprayCan: return {{Finish(SprayCan())}};
   }
   return {};

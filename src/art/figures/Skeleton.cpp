@@ -47,17 +47,21 @@ struct MovedJoint {
 };
 
 const MovedJoint GuardJoints[] = {
-    {Bone::Hips, {0, -.3f, 0}}, {Bone::Head, {0, 8.6f, .1f}}, {Bone::Crest, {0, 2.9f, 0}}, {Bone::Eyes, {0, 2.1f, 1.5f}}, {Bone::Mouth, {0, .7f, 1.8f}},
-    {Bone::LeftArm, {-2.6f, 7.4f, 0}}, {Bone::LeftForearm, {0, -2.3f, 0}}, {Bone::RightArm, {2.6f, 7.4f, 0}}, {Bone::RightForearm, {0, -2.3f, 0}},
-    {Bone::LeftThigh, {-1, 0, 0}}, {Bone::LeftShin, {0, -2.3f, 0}}, {Bone::LeftFoot, {0, -2.2f, 0}},
-    {Bone::RightThigh, {1, 0, 0}}, {Bone::RightShin, {0, -2.3f, 0}}, {Bone::RightFoot, {0, -2.2f, 0}},
+    {Bone::Hips, {0, -.3f, 0}},         {Bone::Head, {0, 8.6f, .1f}},      {Bone::Crest, {0, 2.9f, 0}},
+    {Bone::Eyes, {0, 2.1f, 1.5f}},      {Bone::Mouth, {0, .7f, 1.8f}},     {Bone::LeftArm, {-2.6f, 7.4f, 0}},
+    {Bone::LeftForearm, {0, -2.3f, 0}}, {Bone::RightArm, {2.6f, 7.4f, 0}}, {Bone::RightForearm, {0, -2.3f, 0}},
+    {Bone::LeftThigh, {-1, 0, 0}},      {Bone::LeftShin, {0, -2.3f, 0}},   {Bone::LeftFoot, {0, -2.2f, 0}},
+    {Bone::RightThigh, {1, 0, 0}},      {Bone::RightShin, {0, -2.3f, 0}},  {Bone::RightFoot, {0, -2.2f, 0}},
 };
 
 const MovedJoint DogJoints[] = {
-    {Bone::Hips, {0, -2.4f, -.8f}}, {Bone::Head, {0, 1.4f, 4.4f}}, {Bone::Crest, {0, 1.3f, .4f}}, {Bone::Eyes, {0, .75f, 1.75f}}, {Bone::Mouth, {0, -.65f, 2.4f}},
-    {Bone::LeftArm, {-.85f, -.5f, 3.3f}}, {Bone::LeftForearm, {0, -1, 0}}, {Bone::RightArm, {.85f, -.5f, 3.3f}}, {Bone::RightForearm, {0, -1, 0}},
-    {Bone::LeftThigh, {-.85f, -.5f, -3.1f}}, {Bone::LeftShin, {0, -1, 0}}, {Bone::RightThigh, {.85f, -.5f, -3.1f}}, {Bone::RightShin, {0, -1, 0}},
-    {Bone::FlyerMount, {0, .3f, -4.6f}},
+    {Bone::Hips, {0, -2.4f, -.8f}},   {Bone::Head, {0, 1.4f, 4.4f}},
+    {Bone::Crest, {0, 1.3f, .4f}},    {Bone::Eyes, {0, .75f, 1.75f}},
+    {Bone::Mouth, {0, -.65f, 2.4f}},  {Bone::LeftArm, {-.85f, -.5f, 3.3f}},
+    {Bone::LeftForearm, {0, -1, 0}},  {Bone::RightArm, {.85f, -.5f, 3.3f}},
+    {Bone::RightForearm, {0, -1, 0}}, {Bone::LeftThigh, {-.85f, -.5f, -3.1f}},
+    {Bone::LeftShin, {0, -1, 0}},     {Bone::RightThigh, {.85f, -.5f, -3.1f}},
+    {Bone::RightShin, {0, -1, 0}},    {Bone::FlyerMount, {0, .3f, -4.6f}},
 };
 
 std::span<const MovedJoint> MovedJointsOf(Physique physique) {

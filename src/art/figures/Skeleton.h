@@ -55,7 +55,9 @@ Vector3 RestOffsetOf(Bone bone, Physique physique = Physique::Runner);
 Bone ParentOf(Bone bone, Physique physique);
 
 /// Ties a shape that was modelled around a joint to that joint.
-inline Shape At(Bone bone, Shape shape, Physique physique = Physique::Runner) { return shape.Move(RestPositionOf(bone, physique)).Follow(int(bone)); }
+inline Shape At(Bone bone, Shape shape, Physique physique = Physique::Runner) {
+  return shape.Move(RestPositionOf(bone, physique)).Follow(int(bone));
+}
 
 /// Turns a shape whose pieces are tied to joints into geometry with bind poses.
 Geometry FinishFigure(const Shape& shape, Physique physique = Physique::Runner);

@@ -126,7 +126,8 @@ class AssetLoadingQueue : public AssetLoadingQueueBase {
   void Resolve(const Request& request) {
     if (request->Cancelled) return CleanupCancelledRequest(*request);
     std::erase(_activeRequests, request);
-    if (IsAsset(request->Asset) && MayCache(static_cast<int>(_cachedAssets.size()))) _cachedAssets[request->Id] = request->Asset;
+    if (IsAsset(request->Asset) && MayCache(static_cast<int>(_cachedAssets.size())))
+      _cachedAssets[request->Id] = request->Asset;
     request->LoadedCallback(request->Asset);
     ProcessQueue();
   }

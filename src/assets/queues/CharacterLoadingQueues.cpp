@@ -30,7 +30,8 @@ void CharacterIdlesLoadingQueue::Describe(TypeBuilder<CharacterIdlesLoadingQueue
   type.Field("_charactersSystem", &CharacterIdlesLoadingQueue::_charactersSystem);
 }
 
-void CharacterIdlesLoadingQueue::LoadAsset(const std::string& bundleId, Action<CharacterIdles> success, Action<> error) {
+void CharacterIdlesLoadingQueue::LoadAsset(const std::string& bundleId, Action<CharacterIdles> success,
+                                           Action<> error) {
   const auto character = CharacterOfBundle(bundleId);
   if (!character) return error();
   RequestNextOutfit(std::make_shared<CharacterIdlesRequest>(CharacterIdlesRequest{character, std::move(success)}));
@@ -40,17 +41,23 @@ void CharacterIdlesLoadingQueue::RequestNextOutfit(const std::shared_ptr<Charact
   if (request->IsDone()) return request->SuccessCallback(request->Outfits);
   const auto keep = [this, request](const Handle<ICharacterOutfitIdleConfig>& config) {
     if (!config)
-      Console::Write(MessageType::Error, Format("CharacterIdlesLoadingQueue: Failed to load outfit idle {0} for character {1}.", request->NextOutfitID(), request->Data->ID), this);
+      Console::Write(MessageType::Error,
+                     Format("CharacterIdlesLoadingQueue: Failed to load outfit idle {0} for character {1}.",
+                            request->NextOutfitID(), request->Data->ID),
+                     this);
     request->Outfits.push_back(config);
     RequestNextOutfit(request);
   };
-  _charactersSystem->RequestCharacterOutfit<ICharacterOutfitIdleConfig>(request->Data->BundleID, request->NextOutfitID(), OutfitVisualMode::Idle, {this, keep}, {this, [keep] { keep(nullptr); }});
+  _charactersSystem->RequestCharacterOutfit<ICharacterOutfitIdleConfig>(
+      request->Data->BundleID, request->NextOutfitID(), OutfitVisualMode::Idle, {this, keep},
+      {this, [keep] { keep(nullptr); }});
 }
 
 // The outfits are given back one by one, for the grid may still show a thumbnail from the same bundle.
 void CharacterIdlesLoadingQueue::UnloadAssetInternal(const std::string& bundleId) {
   if (const auto character = CharacterOfBundle(bundleId))
-    for (const auto& outfit : character->Outfits) _charactersSystem->DropOutfit(bundleId, outfit->ID, OutfitVisualMode::Idle);
+    for (const auto& outfit : character->Outfits)
+      _charactersSystem->DropOutfit(bundleId, outfit->ID, OutfitVisualMode::Idle);
 }
 
 void CharacterThumbnailLoadingQueue::Describe(TypeBuilder<CharacterThumbnailLoadingQueue>& type) {
@@ -63,9 +70,11 @@ void CharacterThumbnailLoadingQueue::Cleanup() {
   _charactersSystem->Cleanup();
 }
 
-void CharacterThumbnailLoadingQueue::LoadAsset(const std::string& id, Action<Handle<ICharacterOutfitConfig>> success, Action<> error) {
+void CharacterThumbnailLoadingQueue::LoadAsset(const std::string& id, Action<Handle<ICharacterOutfitConfig>> success,
+                                               Action<> error) {
   const auto [bundleId, outfitId] = CharacterOutfitIdentifier::FromID(id);
-  _charactersSystem->RequestCharacterOutfit<ICharacterOutfitConfig>(bundleId.value_or(""), outfitId.value_or(""), OutfitVisualMode::Thumbnail, success, error);
+  _charactersSystem->RequestCharacterOutfit<ICharacterOutfitConfig>(bundleId.value_or(""), outfitId.value_or(""),
+                                                                    OutfitVisualMode::Thumbnail, success, error);
 }
 
 void CharacterThumbnailLoadingQueue::UnloadAssetInternal(const std::string& id) {

@@ -24,13 +24,18 @@ void AnimationOverrideSet::Describe(TypeBuilder<AnimationOverrideSet>& type) {
   type.Field("_layerIndex", &AnimationOverrideSet::_layerIndex);
 }
 
-void AnimationOverrideSet::ApplyOverride(Animator* animator, AnimatorController*) const { Set(animator, 1, _overrideController); }
+void AnimationOverrideSet::ApplyOverride(Animator* animator, AnimatorController*) const {
+  Set(animator, 1, _overrideController);
+}
 
-void AnimationOverrideSet::RemoveOverride(Animator* animator, AnimatorController* defaultController) const { Set(animator, 0, defaultController); }
+void AnimationOverrideSet::RemoveOverride(Animator* animator, AnimatorController* defaultController) const {
+  Set(animator, 0, defaultController);
+}
 
 void AnimationOverrideSet::Set(Animator* animator, float weight, AnimatorController* controller) const {
   if (!animator) return;
-  if (_overrideMode == AnimationOverrideMode::OverrideController && controller) SwitchAndCarryOn(*animator, *controller);
+  if (_overrideMode == AnimationOverrideMode::OverrideController && controller)
+    SwitchAndCarryOn(*animator, *controller);
   if (_overrideMode != AnimationOverrideMode::SetLayerWeight) return;
   if (auto* setter = animator->GetComponent<SmoothLayerWeightSetter>()) return setter->SetWeight(_layerIndex, weight);
   animator->SetLayerWeight(_layerIndex, weight);

@@ -43,7 +43,9 @@ void ConditionalParameterModifier::Describe(TypeBuilder<ConditionalParameterModi
   type.Field("_mode", &ConditionalParameterModifier::_mode);
 }
 
-void ConditionalParameterModifier::OnMachineEnter(Animator& animator, int) { ModifyAt(ParameterSetMode::OnStateMachineEnter, animator); }
+void ConditionalParameterModifier::OnMachineEnter(Animator& animator, int) {
+  ModifyAt(ParameterSetMode::OnStateMachineEnter, animator);
+}
 
 void ConditionalParameterModifier::OnStateEnter(Animator& animator, const AnimatorStateInfo&, int layer) {
   if (animator.LayerWeight(layer) > 0) ModifyAt(ParameterSetMode::OnStateEnter, animator);

@@ -17,11 +17,14 @@ void BaseAnimatorRandomizer::Describe(TypeBuilder<BaseAnimatorRandomizer>& type)
 }
 
 // An animator keeps all numbers alike, so this serves a float parameter too.
-void BaseAnimatorRandomizer::SetParameter(Animator& animator) { animator.SetInteger(_selectionParameter, GetRandomAnimation()); }
+void BaseAnimatorRandomizer::SetParameter(Animator& animator) {
+  animator.SetInteger(_selectionParameter, GetRandomAnimation());
+}
 
 int BaseAnimatorRandomizer::GetRandomAnimation() {
   if (!_random) {
-    Console::WriteWarning("{0}: TevoRandom not assigned. Parameter: {1}", Types::ShortNameOf(typeid(*this)), _selectionParameter);
+    Console::WriteWarning("{0}: TevoRandom not assigned. Parameter: {1}", Types::ShortNameOf(typeid(*this)),
+                          _selectionParameter);
     _random = std::make_shared<TevoRandom>();
   }
   return GetRandomAnimation(*_random);

@@ -9,7 +9,8 @@
 
 namespace Tevo::Vaskor {
 
-void CharacterAnimationEventTrigger::CharacterAnimationEventInfo::Describe(TypeBuilder<CharacterAnimationEventInfo>& type) {
+void CharacterAnimationEventTrigger::CharacterAnimationEventInfo::Describe(
+    TypeBuilder<CharacterAnimationEventInfo>& type) {
   type.Base<AnimatorTimeEventInfo>();
   type.Field("EventType", &CharacterAnimationEventInfo::EventType);
 }
@@ -26,7 +27,8 @@ void CharacterAnimationEventTrigger::AnimationClipEventInfo::Enter(bool debug) {
   _debug = debug;
 }
 
-void CharacterAnimationEventTrigger::AnimationClipEventInfo::Update(float weight, float stateTime, const Handle<ICharacterAnimationEventListener>& listener) {
+void CharacterAnimationEventTrigger::AnimationClipEventInfo::Update(
+    float weight, float stateTime, const Handle<ICharacterAnimationEventListener>& listener) {
   if (!listener || !_runtimeEvents) return;
   if (_debug) WriteNextEvent(weight, stateTime);
   if (weight < MinimumTriggerWeight) return;

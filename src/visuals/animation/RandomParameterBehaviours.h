@@ -27,7 +27,9 @@ class SetRandomFloatParameterBehaviour : public AnimatorBehaviour {
   static void Describe(TypeBuilder<SetRandomFloatParameterBehaviour>& type);
 
   void OnMachineEnter(Animator& animator, int layer) override;
-  void OnStateExit(Animator& animator, const AnimatorStateInfo&, int layer) override { OnMachineEnter(animator, layer); }
+  void OnStateExit(Animator& animator, const AnimatorStateInfo&, int layer) override {
+    OnMachineEnter(animator, layer);
+  }
 
  private:
   std::string _parameterName;

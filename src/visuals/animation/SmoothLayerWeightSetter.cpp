@@ -16,14 +16,16 @@ void SmoothLayerWeightSetter::Describe(TypeBuilder<SmoothLayerWeightSetter>& typ
 void SmoothLayerWeightSetter::HandleWake() { _animator = GetComponent<Animator>(); }
 
 void SmoothLayerWeightSetter::SetWeight(int layerIndex, float weight, float duration) {
-  auto moving = std::find_if(_weights.begin(), _weights.end(), [&](const MovingWeight& known) { return known.Layer == layerIndex; });
+  auto moving = std::find_if(_weights.begin(), _weights.end(),
+                             [&](const MovingWeight& known) { return known.Layer == layerIndex; });
   if (moving == _weights.end()) moving = _weights.insert(moving, {layerIndex, {}});
   moving->Weight.Target = weight;
   moving->Weight.Duration = duration;
 }
 
 void SmoothLayerWeightSetter::HandleFrame() {
-  for (auto moving = _weights.begin(); moving != _weights.end();) moving = Move(*moving) ? _weights.erase(moving) : moving + 1;
+  for (auto moving = _weights.begin(); moving != _weights.end();)
+    moving = Move(*moving) ? _weights.erase(moving) : moving + 1;
 }
 
 bool SmoothLayerWeightSetter::Move(MovingWeight& moving) {

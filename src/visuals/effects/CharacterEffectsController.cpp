@@ -56,11 +56,16 @@ SceneObject* CharacterEffectsController::ShowEffect(SceneObject* effectTemplate,
   return effect;
 }
 
-bool CharacterEffectsController::IsShown(const Handle<SceneObject>& effect) const { return effect && effect->IsActive(); }
+bool CharacterEffectsController::IsShown(const Handle<SceneObject>& effect) const {
+  return effect && effect->IsActive();
+}
 
-void CharacterEffectsController::Despawn(Handle<SceneObject>& effect) { StopEffectOnCharacter(std::exchange(effect, nullptr)); }
+void CharacterEffectsController::Despawn(Handle<SceneObject>& effect) {
+  StopEffectOnCharacter(std::exchange(effect, nullptr));
+}
 
-SceneObject* CharacterEffectsController::PlayEffectOnCharacter(SceneObject* effectTemplate, const Handle<ModelAttachPointType>& attachPointType) {
+SceneObject* CharacterEffectsController::PlayEffectOnCharacter(SceneObject* effectTemplate,
+                                                               const Handle<ModelAttachPointType>& attachPointType) {
   SceneObject* point = CharacterAttachPoints ? CharacterAttachPoints->GetAttachPoint(attachPointType) : nullptr;
   return ShowEffect(effectTemplate, point ? point : EffectsRoot());
 }
@@ -89,7 +94,8 @@ void CharacterEffectsController::ShowJetpackBoostEffect(float time) {
 }
 
 void CharacterEffectsController::ShowJetpackPuffEffect() {
-  if (auto* puff = ShowEffect(_config->JetpackPuff(), _jetpackPuffEffectRoot)->GetComponent<ParticleEffect>()) return puff->Play();
+  if (auto* puff = ShowEffect(_config->JetpackPuff(), _jetpackPuffEffectRoot)->GetComponent<ParticleEffect>())
+    return puff->Play();
   Console::WriteError("[CharacterEffectsController] Jetpack puff effect doesn't have a particle system!");
 }
 
@@ -143,7 +149,8 @@ void CharacterEffectsController::HideAll() {
 
 void CharacterEffectsController::ShowHoverboardCrashEffect() {
   if (!_hoverboardCrashEffect)
-    _hoverboardCrashEffect = Instantiate(_config->HoverboardCrashEffect(), _hoverboardCrashEffectRoot)->GetComponent<ParticleEffect>();
+    _hoverboardCrashEffect =
+        Instantiate(_config->HoverboardCrashEffect(), _hoverboardCrashEffectRoot)->GetComponent<ParticleEffect>();
   _hoverboardCrashEffect->Play();
 }
 
@@ -157,7 +164,9 @@ void CharacterEffectsController::PrepareForRun() {
   if (!_powerupEffectsTransform) _powerupEffectsTransform = Instantiate(_config->PowerupPickupFX(), Owner());
 }
 
-void CharacterEffectsController::ResetCoinVFX() { MoveCoinEffect(_regularCoinVFXAttachPoint, _regularCoinVFXAttachPointOffset); }
+void CharacterEffectsController::ResetCoinVFX() {
+  MoveCoinEffect(_regularCoinVFXAttachPoint, _regularCoinVFXAttachPointOffset);
+}
 
 void CharacterEffectsController::MoveCoinVFXToMagnet() { MoveCoinEffect(_magnetVFXAttachPoint, {}); }
 

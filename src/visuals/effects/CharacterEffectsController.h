@@ -46,7 +46,8 @@ class CharacterEffectsController : public Component {
   void ShowReviveEffect();
 
   /// The effect is stopped by the caller, or returns to the pool by itself.
-  SceneObject* PlayEffectOnCharacter(SceneObject* effectTemplate, const Handle<ModelAttachPointType>& attachPointType = {});
+  SceneObject* PlayEffectOnCharacter(SceneObject* effectTemplate,
+                                     const Handle<ModelAttachPointType>& attachPointType = {});
   void StopEffectOnCharacter(SceneObject* instance);
 
   // The two effects of pickups, which play by themselves.

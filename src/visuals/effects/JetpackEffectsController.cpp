@@ -34,7 +34,8 @@ void JetpackCloudController::HandleLateFrame() {
   if (!_target || IsPaused()) return;
   Owner()->SetPosition(_target->Position());
   // Every frame starts from the base again, so the cloud leans towards the nozzle's turn and never gets there.
-  const float turned = SmoothDampAngle(_baseRotation.y, ToEuler(_target->LocalRotation()).y, _rotationVelocity, _rotationTime, Time::DeltaTime());
+  const float turned = SmoothDampAngle(_baseRotation.y, ToEuler(_target->LocalRotation()).y, _rotationVelocity,
+                                       _rotationTime, Time::DeltaTime());
   const auto sway = static_cast<float>(std::sin(_rotationOffset + Time::Now() * _rotationSpeed));
   Owner()->SetLocalRotation(FromEuler(_baseRotation.x, turned + sway * _rotationIntensity, _baseRotation.z));
 }

@@ -31,7 +31,8 @@ void FixedTransform::Describe(TypeBuilder<FixedTransform>& type) {
 void FixedTransform::HandleLateFrame() {
   SceneObject& object = *Owner();
   if (_fixPosition) _localPosition ? object.SetLocalPosition(_position) : object.SetPosition(_position);
-  if (_fixRotation) _localRotation ? object.SetLocalRotation(FromEuler(_rotation)) : object.SetRotation(FromEuler(_rotation));
+  if (_fixRotation)
+    _localRotation ? object.SetLocalRotation(FromEuler(_rotation)) : object.SetRotation(FromEuler(_rotation));
   if (_fixScale) object.SetLocalScale(_scale);
 }
 

@@ -45,7 +45,8 @@ void SetEnabled(const Renderers& renderers, bool isEnabled) {
 
 }  // namespace TeleportEffectHelper
 
-ColorCells::ColorCells(const TeleportEffectHelper::Renderers& board, const TeleportEffectHelper::Renderers& effects, bool runAlongX)
+ColorCells::ColorCells(const TeleportEffectHelper::Renderers& board, const TeleportEffectHelper::Renderers& effects,
+                       bool runAlongX)
     : _runAlongX(runAlongX) {
   for (const TeleportEffectHelper::Renderers* renderers : {&board, &effects})
     for (Renderer* renderer : *renderers)

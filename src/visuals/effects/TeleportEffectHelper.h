@@ -31,7 +31,8 @@ class ColorCells {
  public:
   ColorCells() = default;
   /// Takes the own material of each renderer.
-  ColorCells(const TeleportEffectHelper::Renderers& board, const TeleportEffectHelper::Renderers& effects, bool runAlongX);
+  ColorCells(const TeleportEffectHelper::Renderers& board, const TeleportEffectHelper::Renderers& effects,
+             bool runAlongX);
 
   /// From 0 to 1; 0 without materials.
   float Offset() const;

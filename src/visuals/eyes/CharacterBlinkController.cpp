@@ -67,7 +67,8 @@ void CharacterBlinkController::EndBlink() {
 }
 
 void CharacterBlinkController::DrawWaitTime() {
-  _blinkWaitTime = _blinkSettings ? Random::Range(_blinkSettings->MinTimeBetweenBlinks, _blinkSettings->MaxTimeBetweenBlinks) : 0;
+  _blinkWaitTime =
+      _blinkSettings ? Random::Range(_blinkSettings->MinTimeBetweenBlinks, _blinkSettings->MaxTimeBetweenBlinks) : 0;
 }
 
 }  // namespace Tevo::Vaskor

@@ -23,7 +23,8 @@ void CharacterEyeFocusController::Describe(TypeBuilder<CharacterEyeFocusControll
   type.Field("_debugMode", &CharacterEyeFocusController::_debugMode);
 }
 
-void CharacterEyeFocusController::Initialize(const CharacterGraphics& graphics, const std::optional<EyeFocusSettings>& settings) {
+void CharacterEyeFocusController::Initialize(const CharacterGraphics& graphics,
+                                             const std::optional<EyeFocusSettings>& settings) {
   _blinkController = graphics.BlinkController();
   _focusSettings = settings;
   if (_faceRenderer) _faceRendererMaterialsCache = _faceRenderer->OwnMaterials();
@@ -91,7 +92,8 @@ void CharacterEyeFocusController::ApplyAngle(Vector2 angle) {
   if (index >= _faceRendererMaterialsCache.size() || !_faceRendererMaterialsCache[index]) return;
   Vector2 limits = _focusSettings->TextureOffsetLimit;
   if (_currentState == FocusState::LookingAway) limits -= _focusSettings->OutOfFocusOffsetDecrease;
-  _faceRendererMaterialsCache[index]->SetTextureOffset("_MainTex", glm::clamp(angle, -limits, limits) * _textureOffsetMultiplier);
+  _faceRendererMaterialsCache[index]->SetTextureOffset("_MainTex",
+                                                       glm::clamp(angle, -limits, limits) * _textureOffsetMultiplier);
   _faceRenderer->SetSharedMaterials(_faceRendererMaterialsCache);
 }
 

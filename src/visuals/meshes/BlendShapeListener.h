@@ -11,7 +11,17 @@ namespace Tevo::Vaskor {
 class BlendShapeListener : public Component {
  public:
   /// Those of the rotation are parts of its quaternion.
-  enum class BlendShapeControlParameter { Position_X, Position_Y, Position_Z, Rotation_X, Rotation_Y, Rotation_Z, Scale_X, Scale_Y, Scale_Z };
+  enum class BlendShapeControlParameter {
+    Position_X,
+    Position_Y,
+    Position_Z,
+    Rotation_X,
+    Rotation_Y,
+    Rotation_Z,
+    Scale_X,
+    Scale_Y,
+    Scale_Z
+  };
 
   struct BlendShapeConnection {
     static void Describe(TypeBuilder<BlendShapeConnection>& type);

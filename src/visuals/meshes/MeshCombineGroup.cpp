@@ -24,7 +24,8 @@ void MeshCombineGroup::HandleStart() {
   Geometry merged;
   const Matrix4 toLocal = Owner()->WorldToLocal();
   for (MeshRenderer* part : _renderers) {
-    if (!part || !part->SharedMesh() || part->SharedMaterials().size() > 1 || part->SharedMaterial() != _material) continue;
+    if (!part || !part->SharedMesh() || part->SharedMaterials().size() > 1 || part->SharedMaterial() != _material)
+      continue;
     if (std::ssize(merged.Vertices) + part->SharedMesh()->VertexCount() >= VertexLimit) {
       Console::WriteWarning("Max combined vertex count exceeded {0}", Name());
       break;

@@ -55,7 +55,8 @@ void CharacterOutfit::ApplyToCharacter(ICharacterGraphics& graphics, bool usePos
   ApplyToCharacter(graphics, OutfitVisualMode::Menu, usePoseAnimator);
 }
 
-void CharacterOutfit::ApplyToCharacter(ICharacterGraphics& graphics, OutfitVisualMode visualMode, bool usePoseAnimator) {
+void CharacterOutfit::ApplyToCharacter(ICharacterGraphics& graphics, OutfitVisualMode visualMode,
+                                       bool usePoseAnimator) {
   if (OutfitBaseConfig* config = ConfigFor(visualMode)) config->ApplyToCharacter(graphics, usePoseAnimator);
 }
 

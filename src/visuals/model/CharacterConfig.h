@@ -32,7 +32,9 @@ struct CharacterOutfit : ICharacterOutfitIdleConfig, ICharacterOutfitMenuConfig 
   void ApplyToCharacter(ICharacterGraphics& graphics, OutfitVisualMode visualMode, bool usePoseAnimator);
   Color IconForeground() const override { return MenuConfig.IconForeground; }
   Color IconBackground() const override { return MenuConfig.IconBackground; }
-  std::string HighscoreAnimationOverrideTrigger() const override { return MenuConfig.HighscoreAnimationOverrideTrigger; }
+  std::string HighscoreAnimationOverrideTrigger() const override {
+    return MenuConfig.HighscoreAnimationOverrideTrigger;
+  }
 
   /// Null for a mode that has none.
   OutfitBaseConfig* ConfigFor(OutfitVisualMode visualMode) const;

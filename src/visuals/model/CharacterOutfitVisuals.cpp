@@ -14,7 +14,8 @@ void CharacterOutfitVisuals::Describe(TypeBuilder<CharacterOutfitVisuals>& type)
   type.Field("Look", &CharacterOutfitVisuals::Look);
 }
 
-CharacterOutfitVisuals CharacterOutfitVisuals::GetOverriddenVisuals(const CharacterOutfitVisuals& base, const CharacterOutfitVisuals& overrides) {
+CharacterOutfitVisuals CharacterOutfitVisuals::GetOverriddenVisuals(const CharacterOutfitVisuals& base,
+                                                                    const CharacterOutfitVisuals& overrides) {
   return {.Material = overrides.Material ? overrides.Material : base.Material,
           .HeadMesh = overrides.HeadMesh ? overrides.HeadMesh : base.HeadMesh,
           .MainMesh = overrides.MainMesh ? overrides.MainMesh : base.MainMesh,

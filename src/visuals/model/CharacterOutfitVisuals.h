@@ -14,7 +14,8 @@ struct CharacterOutfitVisuals {
   static void Describe(TypeBuilder<CharacterOutfitVisuals>& type);
 
   /// Takes from `overrides` what it has, and its extra mesh only when that is switched on.
-  static CharacterOutfitVisuals GetOverriddenVisuals(const CharacterOutfitVisuals& base, const CharacterOutfitVisuals& overrides);
+  static CharacterOutfitVisuals GetOverriddenVisuals(const CharacterOutfitVisuals& base,
+                                                     const CharacterOutfitVisuals& overrides);
 
   /// Fills in the meshes that are not set with the parts of `Look`.
   void TakeMeshesFromLook();

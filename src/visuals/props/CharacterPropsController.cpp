@@ -24,13 +24,15 @@ void CharacterPropsController::Describe(TypeBuilder<CharacterPropsController>& t
   type.Field("_sneakersModel", &CharacterPropsController::_sneakersModel);
 }
 
-SceneObject* CharacterPropsController::InstantiateProp(SceneObject* propTemplate, const Handle<ModelAttachPointType>& attachPoint) const {
+SceneObject* CharacterPropsController::InstantiateProp(SceneObject* propTemplate,
+                                                       const Handle<ModelAttachPointType>& attachPoint) const {
   SceneObject* prop = Instantiate(propTemplate, CharacterAttachPoints->GetAttachPoint(attachPoint));
   prop->SetLocalPosition({});
   return prop;
 }
 
-void CharacterPropsController::ShowProp(bool show, Handle<SceneObject>& prop, SceneObject* propTemplate, const Handle<ModelAttachPointType>& attachPoint) const {
+void CharacterPropsController::ShowProp(bool show, Handle<SceneObject>& prop, SceneObject* propTemplate,
+                                        const Handle<ModelAttachPointType>& attachPoint) const {
   if (show && !prop) prop = InstantiateProp(propTemplate, attachPoint);
   if (prop) prop->SetActive(show);
 }
@@ -45,9 +47,13 @@ void CharacterPropsController::ShowPogostick(bool show) {
   if (show) _effectsController->ShowPogostickEffects(true, _pogostick->GetComponent<ModelAttachPoints>());
 }
 
-void CharacterPropsController::ShowMagnet(bool show) { ShowProp(show, _magnet, _attachableMagnetTemplate, _magnetAttachPoint); }
+void CharacterPropsController::ShowMagnet(bool show) {
+  ShowProp(show, _magnet, _attachableMagnetTemplate, _magnetAttachPoint);
+}
 
-void CharacterPropsController::ShowSprayCan(bool show) { ShowProp(show, SprayCan, _sprayCanTemplate, _sprayCanAttachPoint); }
+void CharacterPropsController::ShowSprayCan(bool show) {
+  ShowProp(show, SprayCan, _sprayCanTemplate, _sprayCanAttachPoint);
+}
 
 void CharacterPropsController::ShowHoverboard(SceneObject* boardTemplate) {
   if (!boardTemplate) return;
@@ -82,7 +88,8 @@ void CharacterPropsController::RemoveSneakerOwner(const Object* owner) {
 
 void CharacterPropsController::ShowSneakers(bool show) {
   if (_sneakersModel) return _sneakersModel->SetActive(show);
-  Console::WriteError("Trying to set sneakers visibility, but they have not been assigned to the CharacterPropsController");
+  Console::WriteError(
+      "Trying to set sneakers visibility, but they have not been assigned to the CharacterPropsController");
 }
 
 }  // namespace Tevo::Vaskor

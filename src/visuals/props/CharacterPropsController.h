@@ -36,7 +36,8 @@ class CharacterPropsController : public Component {
 
  private:
   SceneObject* InstantiateProp(SceneObject* propTemplate, const Handle<ModelAttachPointType>& attachPoint) const;
-  void ShowProp(bool show, Handle<SceneObject>& prop, SceneObject* propTemplate, const Handle<ModelAttachPointType>& attachPoint) const;
+  void ShowProp(bool show, Handle<SceneObject>& prop, SceneObject* propTemplate,
+                const Handle<ModelAttachPointType>& attachPoint) const;
   void ShowSneakers(bool show);
 
   Handle<CharacterEffectsController> _effectsController;

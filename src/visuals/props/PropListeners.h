@@ -16,7 +16,9 @@ class PropAnimationControlledParticle : public SimpleParticleEffectsController, 
 };
 
 /// Passes the events of the model's animation on to designer events of a prop.
-class PropAnimationEventListener : public Component, public ICharacterAnimationProp, public ICharacterAnimationEventListener {
+class PropAnimationEventListener : public Component,
+                                   public ICharacterAnimationProp,
+                                   public ICharacterAnimationEventListener {
  public:
   static void Describe(TypeBuilder<PropAnimationEventListener>& type);
 

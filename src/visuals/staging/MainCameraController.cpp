@@ -14,7 +14,9 @@ void MainCameraController::Describe(TypeBuilder<MainCameraController>& type) {
 }
 
 void MainCameraController::Shake() {
-  Tweens::Shake(this, [] { return Vector3(); }, [this](Vector3 offset) { _shake = offset; }, _shakeDuration, {.Strength = {_shakeStrength, _shakeStrength, 0}});
+  Tweens::Shake(
+      this, [] { return Vector3(); }, [this](Vector3 offset) { _shake = offset; }, _shakeDuration,
+      {.Strength = {_shakeStrength, _shakeStrength, 0}});
 }
 
 void MainCameraController::HandleLateFrame() {

@@ -23,7 +23,8 @@ void StoryboardMixerBehaviour::ProcessFrame(std::span<const TimelineInput> input
     const auto* clip = dynamic_cast<const StoryboardClip*>(input.Clip);
     if (!clip || clip->Template.Frames.empty()) continue;
     const int count = static_cast<int>(clip->Template.Frames.size());
-    image->SetTexture(clip->Template.Frames[Clamp(TruncateToInt(input.LocalTime * count / clip->Duration), 0, count - 1)]);
+    image->SetTexture(
+        clip->Template.Frames[Clamp(TruncateToInt(input.LocalTime * count / clip->Duration), 0, count - 1)]);
   }
 }
 

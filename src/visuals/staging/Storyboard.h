@@ -25,7 +25,9 @@ class StoryboardMixerBehaviour : public TimelineMixer {
 };
 
 struct StoryboardTrack : TimelineTrack {
-  std::unique_ptr<TimelineMixer> CreateTrackMixer() const override { return std::make_unique<StoryboardMixerBehaviour>(); }
+  std::unique_ptr<TimelineMixer> CreateTrackMixer() const override {
+    return std::make_unique<StoryboardMixerBehaviour>();
+  }
 };
 
 }  // namespace Tevo::Vaskor
