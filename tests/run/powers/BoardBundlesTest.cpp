@@ -6,11 +6,13 @@
 #include "harness/Street.h"
 #include "meta/data/AllSections.h"
 #include "meta/reading/CatalogueReader.h"
+#include "platform/content/PackagedFiles.h"
 #include "platform/content/bundles/BundleFile.h"
 #include "platform/objects/Instantiate.h"
 #include "platform/rendering/Camera.h"
 #include "platform/rendering/Screen.h"
 #include "platform/storage/Path.h"
+#include "platform/text/Text.h"
 #include "run/RunTypes.h"
 #include "run/boards/HoverboardVariationConfigs.h"
 
@@ -27,20 +29,25 @@ TEST_F(BoardBundlesTest, EveryBoardOfTheCatalogueHasAllItsLooksAndThePowersOfIts
   Screen::SetSize(1100, 620);
   Harness::Street street;
   street.Eye->FieldOfView = 24;
-  street.Eye->Owner()->SetPosition({0, 150, -80});
+  street.Eye->Owner()->SetPosition({0, 3000, -80});
   street.Eye->Owner()->SetRotation({});
 
+  const auto catalogue =
+      Meta::Data::ReadCatalogue(R"({"boards": )" + PackagedFiles::Read("gamedata/boards.json").Content +
+                                R"(, "products": )" + PackagedFiles::Read("gamedata/products.json").Content + "}");
+  ASSERT_THAT(catalogue->Boards()->Boards, Not(IsEmpty()));
   float x = -63;
-  for (const auto& board : CATALOGUE->Boards()->Boards) {
+  for (const auto& board : catalogue->Boards()->Boards) {
     const Handle bundle = AssetBundle::Open(Path::Join(BundleFile::BundlesFolder, "board/" + board->BundleID));
     const Handle set = dynamic_cast<HoverboardSet*>(bundle->LoadAsset(board->BundleID));
-    float y = 177;
+    float y = 3027;
     for (const std::string& variation : board->GetAllVariationIDs()) {
       const std::string name = board->BundleID + "_" + variation;
       SCOPED_TRACE(name);
       const Handle run = dynamic_cast<HoverboardRunVariationConfig*>(bundle->LoadAsset(name + "_Run"));
       const Handle menu = dynamic_cast<HoverboardMenuVariationConfig*>(bundle->LoadAsset(name + "_Menu"));
-      const Handle thumbnail = dynamic_cast<HoverboardThumbnailVariationConfig*>(bundle->LoadAsset(name + "_Thumbnail"));
+      const Handle thumbnail =
+          dynamic_cast<HoverboardThumbnailVariationConfig*>(bundle->LoadAsset(name + "_Thumbnail"));
       ASSERT_TRUE(run && menu && thumbnail && run->BoardTemplate() && menu->BoardTemplate());
       EXPECT_EQ(set->BuildHoverboardForRun(variation).AttachableTemplate, run->BoardTemplate());
 

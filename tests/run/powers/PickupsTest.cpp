@@ -69,13 +69,21 @@ class PickupsTest : public Harness::EngineTest {
 };
 
 TEST_F(PickupsTest, EachKindRaisesItsOwnChannelOnceAndReturnsToItsPool) {
-  const std::pair<std::string, std::string> kinds[] = {
-      {"Coin", "Coin"}, {"Key", "Key"}, {"Magnet", "Magnet"}, {"Jetpack", "Jetpack"}, {"SuperSneakers", "Sneakers"},
-      {"DoubleScore", "DoubleScore"}, {"DoubleCoins", "DoubleCoins"}, {"MysteryPowerup", "MysteryPowerup"},
-      {"MysteryBox", "MysteryBox"}, {"SuperMysteryBox", "SuperMysteryBox"}};
+  const std::pair<std::string, std::string> kinds[] = {{"Coin", "Coin"},
+                                                       {"Key", "Key"},
+                                                       {"Magnet", "Magnet"},
+                                                       {"Jetpack", "Jetpack"},
+                                                       {"SuperSneakers", "Sneakers"},
+                                                       {"DoubleScore", "DoubleScore"},
+                                                       {"DoubleCoins", "DoubleCoins"},
+                                                       {"MysteryPowerup", "MysteryPowerup"},
+                                                       {"MysteryBox", "MysteryBox"},
+                                                       {"SuperMysteryBox", "SuperMysteryBox"}};
   std::vector<std::string> heard;
   for (const auto& kind : kinds)
-    Resources::Load<Common::EventChannel>("signals/" + kind.second + "PickedUp")->AddListener([&] { heard.push_back(kind.first); });
+    Resources::Load<Common::EventChannel>("signals/" + kind.second + "PickedUp")->AddListener([&] {
+      heard.push_back(kind.first);
+    });
 
   float z = 0;
   for (const auto& [kind, channel] : kinds) {
