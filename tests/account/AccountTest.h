@@ -30,7 +30,7 @@ using testing::IsEmpty;
 using testing::Not;
 using testing::SizeIs;
 
-/// Wednesday noon, a backend, and devices that all belong to the player "robin". One runs at a time.
+/// Wednesday noon, a backend, and devices that all belong to one player. One runs at a time.
 class AccountTest : public Harness::EngineTest {
  protected:
   AccountTest() {
@@ -43,7 +43,7 @@ class AccountTest : public Harness::EngineTest {
     RestartEngine();
     AppFolders::SetPersistent(Devices.Path() / device);
     InstallServices();
-    Accounts().Player = {"robin", "Robin"};
+    Accounts().Player = {Player, "Robin"};
     Http = std::make_shared<HttpClient>();
     MetaServiceHelper::CreateInstance(Http);
     Client().SetMetaServiceUrl(Server.Url());
@@ -89,6 +89,8 @@ class AccountTest : public Harness::EngineTest {
   ~AccountTest() override { RestartEngine(); }  // The engine still uses the clock and the folders as it ends.
 
   ManualClock Calendar{DateTime(2027, 3, 10, 11), "Europe/Copenhagen"};
+  /// The id at the social services.
+  std::string Player = "robin";
   Harness::TemporaryFolder Devices;
   Harness::LocalBackend Server;
   std::shared_ptr<HttpClient> Http;

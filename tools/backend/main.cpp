@@ -6,11 +6,15 @@
 
 #include "backend/Seed.h"
 #include "backend/Server.h"
+#include "platform/crypto/Encoding.h"
+#include "platform/crypto/Guid.h"
 #include "platform/storage/Files.h"
 
 namespace {
 
 using namespace Backend;
+
+constexpr WriteOptions PrivateFile{.Privacy = FilePrivacy::OwnerOnly, .CreateFolders = true};
 
 GameDataHost::Files ReadGameData(const std::string& folder) {
   GameDataHost::Files files;
@@ -19,16 +23,29 @@ GameDataHost::Files ReadGameData(const std::string& folder) {
   return files;
 }
 
-/// All that a game needs in order to use this server.
-JsonDict AddressOf(const Server& server) {
+/// Made once: the game finds its stored data set by it.
+std::string ClientSecretIn(const std::string& folder) {
+  const std::string file = folder + "/client-secret";
+  if (!Files::Exists(file)) Files::Write(file, ToHex(Guid::NewRandom().ToBytes()).substr(0, 20), PrivateFile);
+  return Files::ReadText(file);
+}
+
+/// The game's text "Settings/Servers".
+JsonDict ServerSettingsOf(const Server& server, const std::string& clientSecret) {
+  return {{"PollSite", server.PollUrl()},         {"LocalMetaServerUrl", server.Url()},
+          {"ManifestHost", server.SecureHost()},  {"GamedataHost", server.SecureHost()},
+          {"ReferenceHost", server.SecureHost()}, {"TrustedCertificate", server.Certificate()},
+          {"ClientSecret", clientSecret}};
+}
+
+/// Lets the game's stand-ins for the social services know the friends who have accounts here.
+void PrepareDevice(const std::string& dataFolder) {
+  const std::string file = dataFolder + "/services/accounts.json";
+  if (Files::Exists(file)) return;
   JsonList friends;
-  for (const Seed::Friend& person : Seed::Friends)
-    friends.push_back(JsonDict{{"id", person.Id}, {"name", person.Name}});
-  return {{"url", server.Url()},
-          {"pollUrl", server.PollUrl()},
-          {"secureHost", server.SecureHost()},
-          {"certificate", server.Certificate()},
-          {"friends", friends}};
+  for (const Seed::Friend& person : Seed::Friends) friends.push_back(JsonDict{{"Id", person.Id}, {"Name", person.Name}});
+  const JsonDict player{{"Id", "local-player"}, {"Name", "Player"}};
+  Files::Write(file, JsonDict{{"Player", player}, {"Friends", friends}}.Serialize(), PrivateFile);
 }
 
 void Serve(const std::string& stateFolder, const char* gameDataFolder) {
@@ -39,14 +56,15 @@ void Serve(const std::string& stateFolder, const char* gameDataFolder) {
 
   Server server(stateFolder);
   if (gameDataFolder) server.PublishGameData(ReadGameData(gameDataFolder));
-  const std::string addressFile = stateFolder + "/address.json";
-  Files::Write(addressFile, AddressOf(server).Serialize(), {.CreateFolders = true});
+  PrepareDevice(stateFolder + "/device");
+  const std::string settingsFile = stateFolder + "/settings/Servers.json";
+  Files::Write(settingsFile, ServerSettingsOf(server, ClientSecretIn(stateFolder)).Serialize(), PrivateFile);
   std::printf("The backend listens at %s and %s.\n", server.Url().c_str(), server.SecureUrl().c_str());
   std::fflush(stdout);
 
   int ending = 0;
   sigwait(&endings, &ending);
-  Files::Delete(addressFile);
+  Files::Delete(settingsFile);
 }
 
 }  // namespace
