@@ -43,7 +43,8 @@ void PrepareDevice(const std::string& dataFolder) {
   const std::string file = dataFolder + "/services/accounts.json";
   if (Files::Exists(file)) return;
   JsonList friends;
-  for (const Seed::Friend& person : Seed::Friends) friends.push_back(JsonDict{{"Id", person.Id}, {"Name", person.Name}});
+  for (const Seed::Friend& person : Seed::Friends)
+    friends.push_back(JsonDict{{"Id", person.Id}, {"Name", person.Name}});
   const JsonDict player{{"Id", "local-player"}, {"Name", "Player"}};
   Files::Write(file, JsonDict{{"Player", player}, {"Friends", friends}}.Serialize(), PrivateFile);
 }

@@ -1,0 +1,17 @@
+#include "controllers/online/PromoCodesMetaController.h"
+
+#include "account/client/MetaServiceHelper.h"
+
+namespace Tevo::Vaskor {
+
+Task<> PromoCodesMetaController::Redeem(std::string code) {
+  const auto hub = Manager.shared_from_this();
+  const PromoCodeRedeemRequest request{code};
+  const PromoCodeRedeemResponse response = co_await MetaServiceHelper::Instance().RedeemPromoCode(request);
+  if (!response.IsSuccess) co_return CodeDeclined.Raise(response.StatusCode);
+  if (!response.Attachments) co_return CodeDeclined.Raise(HttpStatusCode::BadRequest);
+  CodeAccepted.Raise(*response.Attachments);
+  CodeRedeemed.Raise(code);
+}
+
+}  // namespace Tevo::Vaskor
