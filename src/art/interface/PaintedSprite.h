@@ -11,6 +11,9 @@ class PaintedSprite : public Sprite {
  public:
   static void Describe(TypeBuilder<PaintedSprite>& type);
 
+  /// Paints it anew at two or four times the density, once, when it would otherwise blur.
+  Handle<Sprite> Magnified(float times) override;
+
  protected:
   /// The box that an image's rectangle stands for, what is painted outside it, and the edges inside it that keep
   /// their size when it is stretched.
@@ -26,6 +29,11 @@ class PaintedSprite : public Sprite {
   virtual void Paint(Painting& painting) const = 0;
 
   void HandleLoad() override;
+
+ private:
+  Painting PaintedAt(float pixelsPerUnit) const;
+
+  Handle<Sprite> _twofold, _fourfold;
 };
 
 }  // namespace Tevo::Art

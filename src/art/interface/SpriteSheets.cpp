@@ -14,15 +14,15 @@ static_assert(Painting::LargestSide + 2 * Margin <= SheetSide);
 
 int CellFor(int pixels) { return (pixels + 3 * Margin - 1) / Margin * Margin; }
 
-Handle<Texture> NewSheet() {
-  const Handle<Texture> sheet = Texture::Create(Pixels(SheetSide, SheetSide));
+}  // namespace
+
+Handle<Texture> SpriteSheets::TextureOf(Pixels pixels) {
+  const Handle<Texture> sheet = Texture::Create(std::move(pixels));
   sheet->Filter = TextureFilter::Mipmapped;
   sheet->IsPremultiplied = true;
   sheet->SetFlags(HideFlags::KeptWhenUnused);
   return sheet;
 }
-
-}  // namespace
 
 SpriteSheets::Place SpriteSheets::Add(const Painting& painting) {
   const int width = painting.Width(), height = painting.Height();
@@ -50,7 +50,7 @@ SpriteSheets::Shelf& SpriteSheets::ShelfFor(int width, int height) {
     const int bottom = last.Bottom + last.Height;
     if (bottom + height <= SheetSide) return _shelves.emplace_back(Shelf{last.Sheet, bottom, height});
   }
-  return _shelves.emplace_back(Shelf{NewSheet(), 0, height});
+  return _shelves.emplace_back(Shelf{TextureOf(Pixels(SheetSide, SheetSide)), 0, height});
 }
 
 }  // namespace Tevo::Art

@@ -15,6 +15,8 @@ class SpriteSheets : public Module {
   };
 
   Place Add(const Painting& painting);
+  /// A lasting texture for painted pixels, whose colours are multiplied by their alpha.
+  static Handle<Texture> TextureOf(Pixels pixels);
 
  private:
   struct Shelf {

@@ -1,5 +1,6 @@
 #include "platform/content/ContentTypes.h"
 
+#include "platform/content/NamedColor.h"
 #include "platform/content/Scenes.h"
 #include "platform/content/TextAsset.h"
 #include "platform/content/bundles/AssetBundle.h"
@@ -13,8 +14,13 @@ void TextAsset::Describe(TypeBuilder<TextAsset>& type) {
   type.Field("Text", &TextAsset::Text);
 }
 
+void NamedColor::Describe(TypeBuilder<NamedColor>& type) {
+  type.Base<Asset>();
+  type.Field("Value", &NamedColor::Value);
+}
+
 void RegisterContentTypes() {
-  RegisterAll<TextAsset, BundleManifest, Scene>();
+  RegisterAll<TextAsset, NamedColor, BundleManifest, Scene>();
   RegisterDerived<AssetBundle, Asset>();
   RegisterEnum<LoadSceneMode>({{"Single", LoadSceneMode::Single}, {"Additive", LoadSceneMode::Additive}});
 }

@@ -32,6 +32,8 @@ class Sprite : public Asset {
   /// Texture coordinates of the whole sprite, and of what lies inside its border.
   Rect OuterUv() const;
   Rect InnerUv() const;
+  /// The same picture with enough pixels to be drawn so many times its size, if this sprite can make one.
+  virtual Handle<Sprite> Magnified(float /*times*/) { return this; }
 
  protected:
   /// For a sprite that paints itself. An empty region stands for the whole texture.

@@ -46,8 +46,10 @@ void RegisterLayoutTypes() {
 }
 
 void RegisterGraphicTypes() {
-  RegisterEnum<ImageMode>(
-      {{"Simple", ImageMode::Simple}, {"Sliced", ImageMode::Sliced}, {"Filled", ImageMode::Filled}});
+  RegisterEnum<ImageMode>({{"Simple", ImageMode::Simple},
+                           {"Sliced", ImageMode::Sliced},
+                           {"Filled", ImageMode::Filled},
+                           {"Tiled", ImageMode::Tiled}});
   RegisterEnum<FillMethod>(
       {{"Horizontal", FillMethod::Horizontal}, {"Vertical", FillMethod::Vertical}, {"Radial", FillMethod::Radial}});
   RegisterAll<Font, Canvas, CanvasGroup, Graphic, Image, TextureImage, Label, HoleMask, Outline>();

@@ -3,8 +3,12 @@
 #include "platform/maths/Rotation.h"
 #include "platform/objects/Instantiate.h"
 #include "platform/physics/LayerTable.h"
+#include "platform/types/TypeBuilder.h"
 
 namespace Samples {
+
+struct Lantern : Lamp {};
+
 namespace {
 
 using Harness::AddResource;
@@ -120,6 +124,38 @@ TEST_F(Authoring, AUserCannotChangeWhatTheNamesOfItsBaseMean) {
   EXPECT_EQ(LampAt(street, "B").Target.Get(), street->FindChild("B/Face/Label"));
 }
 
+TEST_F(Authoring, APathMayPassOverLevels) {
+  AddResource("Shelf", R"({"type": "Template", "root": {"components": [{"type": "Lamp", "Target": "#Buy/Label"}],
+    "children": [{"name": "Row", "children": [
+      {"name": "Buy", "children": [{"name": "Face", "children": [{"name": "Label"}]}]},
+      {"name": "Sell", "children": [{"name": "Label"}]}]}]}})");
+  const SceneObject* shelf = Resources::LoadTemplate("Shelf");
+
+  EXPECT_EQ(shelf->GetComponent<Lamp>()->Target.Get(), shelf->FindChild("Row/Buy/Face/Label"));
+}
+
+TEST_F(Authoring, ADerivedClassTakesThePlaceOfTheComponentThatABaseBrought) {
+  RegisterDerived<Lantern, Lamp>();
+  AddResource("Post", R"({"type": "Template", "root": {"components": [{"type": "Lamp", "Brightness": 3}]}})");
+  AddResource("OldPost", R"({"type": "Template", "extends": "Post", "root": {
+    "components": [{"type": "Lantern", "text": "old"}]}})");
+  const SceneObject* post = Resources::LoadTemplate("OldPost");
+
+  ASSERT_EQ(post->Components().size(), 1u);
+  EXPECT_EQ(post->GetComponent<Lantern>()->Brightness, 3);
+  EXPECT_EQ(post->GetComponent<Lantern>()->Text, "old");
+  EXPECT_EQ(Resources::LoadTemplate("Post")->GetComponent<Lantern>(), nullptr);
+}
+
+TEST_F(Authoring, AColourMayBeNamed) {
+  AddResource("Colours", R"({"type": "NamedColor", "assets": [{"name": "Rust", "value": "#FF8000"}]})");
+  AddResource("Crates", R"({"type": "Crate", "assets": [
+    {"name": "Solid", "Paint": "@Rust"}, {"name": "Faint", "Paint": "@Rust 40%"}]})");
+
+  EXPECT_EQ(ToHexRgba(Resources::Load<Crate>("Solid")->Paint), "FF8000FF");
+  EXPECT_EQ(ToHexRgba(Resources::Load<Crate>("Faint")->Paint), "FF800066");
+}
+
 TEST_F(Authoring, BindingsCallTheOperationsOfTheCopy) {
   AddResource("Switch", R"({"type": "Template", "root": {
     "components": [{"type": "Lamp", "OnPressed": [["#", "Rename", "@pressed"]]}]}})");
@@ -166,6 +202,7 @@ TEST_F(Authoring, EachMistakeIsNamedWithItsLine) {
       {crate + R"("Loads": {"Up": 1}})", "\"Up\" is no Side, which are: Left, Right"},
       {crate + R"("Size": [1, 2]})", "has 3 values, not 2"},
       {crate + R"("Paint": "#12"})", "must be a Color"},
+      {crate + R"("Paint": "@Other"})", "must be the name of a colour"},
       {crate + R"("Prizes": [{"type": "Crate"}]})", "no Prize class"},
       {crate + R"("Model": "@Other"})", "\"Other\" is a Crate, not a SceneObject"},
       {crate + R"("Light": "@Empty"})", "the object \"Empty\" has no Lamp"},

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/content/building/ContentBuilder.h"
+#include "platform/content/building/Names.h"
 #include "platform/content/building/ObjectChanges.h"
 #include "platform/objects/Component.h"
 
@@ -38,7 +39,7 @@ class TemplateBuilder {
     for (Description& description : descriptions) {
       ValueReader reader(_builder, description.Place);
       ReadProperties(reader, object, *description.Node, &description == &descriptions.back());
-      AddComponents(reader, object, description);
+      AddComponents(reader, object, description, {&description + 1, descriptions.data() + descriptions.size()});
     }
     return descriptions;
   }
@@ -124,17 +125,35 @@ class TemplateBuilder {
     }
   }
 
+  /// The class that takes a component's place, because a user of its template names one that is derived from it.
+  static const TypeInfo& MostDerived(const TypeInfo& brought, const SceneObject& object,
+                                     std::span<const Description> users) {
+    const TypeInfo* type = &brought;
+    for (const Description& user : users) {
+      const Document* components = user.Node->Find("components");
+      if (!components) continue;
+      for (const Document& written : components->Items) {
+        const auto named = TypesNamed(written.IsText() ? written.Text : written.TextOf("type"), *type);
+        if (named.size() == 1 && named.front()->New && !object.GetComponent(*named.front())) type = named.front();
+      }
+    }
+    return *type;
+  }
+
   /// A component of a class that a base has brought already changes that one instead of adding another.
-  static void AddComponents(ValueReader& reader, SceneObject& object, Description& description) {
+  static void AddComponents(ValueReader& reader, SceneObject& object, Description& description,
+                            std::span<const Description> users) {
     std::vector<Component*> inherited(object.Components().begin(), object.Components().end());
     for (const Document& written : ListIn(reader, *description.Node, "components")) {
       const Document* name = written.IsText() ? &written : written.Find("type");
       if (!reader.Expect(name != nullptr, written, "a component with its \"type\"")) continue;
       const TypeInfo* type = reader.FindType(*name, TypeOf<Component>());
       if (!type) continue;
-      const auto same = std::find_if(inherited.begin(), inherited.end(),
-                                     [&](const Component* other) { return other && other->RunTimeType() == type; });
-      Component* component = same == inherited.end() ? object.AddComponent(*type) : std::exchange(*same, nullptr);
+      const auto same = std::find_if(inherited.begin(), inherited.end(), [&](const Component* other) {
+        return other && other->RunTimeType()->DerivesFrom(*type);
+      });
+      Component* component = same == inherited.end() ? object.AddComponent(MostDerived(*type, object, users))
+                                                     : std::exchange(*same, nullptr);
       if (written.IsRecord()) description.Components.emplace_back(component, &written);
     }
   }

@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "platform/content/AuthoredForm.h"
+#include "platform/content/NamedColor.h"
 #include "platform/content/building/ContentBuilder.h"
 #include "platform/content/building/Names.h"
 #include "platform/events/DesignerEvent.h"
@@ -54,6 +55,24 @@ std::string FullNames(const std::vector<const TypeInfo*>& types) {
 template <class Named>
 std::string NamesOf(const std::vector<Named>& items) {
   return items.empty() ? "none" : Join(", ", items, [](const Named& item) { return item.Name; });
+}
+
+/// "@Name" or "@Name 40%". It is read from the description, since the asset itself may not be built yet.
+std::optional<Color> FindNamedColor(ValueReader& reader, const Document& written) {
+  const std::string_view text = std::string_view(written.Text).substr(1);
+  const std::string_view name = text.substr(0, text.find(' '));
+  const SourceEntry* entry = reader.FindEntry(name, &TypeOf<NamedColor>(), written);
+  if (!entry) return std::nullopt;
+
+  std::optional<int> percent = 100;
+  if (name != text) {
+    const std::string_view digits = text.substr(name.size() + 1, text.size() - name.size() - 2);
+    percent = text.ends_with('%') ? TryParseNumber<int>(digits) : std::nullopt;
+  }
+  const std::optional<Color> color = ParseColor(entry->Body.TextOf("value"));
+  const bool isColor = entry->IsOf(TypeOf<NamedColor>()) && color && percent;
+  if (!reader.Expect(isColor, written, "the name of a colour, as in \"@Ink\" or \"@Ink 40%\"")) return std::nullopt;
+  return color->WithAlpha(color->a * *percent / 100);
 }
 
 }  // namespace
@@ -171,6 +190,11 @@ void ValueReader::ReadRecord(const TypeInfo& type, void* record, const Document&
   if (written.IsList()) return ReadFieldsInOrder(type, record, written);
   if (written.IsNumber() && IsVector(type)) {
     for (const FieldInfo& axis : type.Fields) Read(*axis.Value, axis.In(record), written);
+    return;
+  }
+  const bool isColor = *type.CppType == typeid(Color) || *type.CppType == typeid(Color32);
+  if (isColor && written.Text.starts_with('@')) {
+    if (const std::optional<Color> color = FindNamedColor(*this, written)) type.Parse("#" + ToHexRgba(*color), record);
     return;
   }
   Expect(written.IsText() && type.Parse && type.Parse(written.Text, record), written, "a " + type.ShortName);

@@ -111,9 +111,20 @@ SceneObject* ValueReader::FindSceneObject(SceneObject& root, std::string_view pa
   };
   if (object && !isForeign(object)) return object;
 
-  std::vector<SceneObject*> namesakes;
-  CollectDescendants(root, path, namesakes);
-  std::erase_if(namesakes, isForeign);
+  // Each step may pass over levels, unless a child has its name.
+  std::vector<SceneObject*> namesakes{path.starts_with('.') ? _place.Here.Get() : &root};
+  for (const std::string& step : steps) {
+    if (step == ".") continue;
+    for (const SceneObject* above : std::exchange(namesakes, {})) {
+      if (!above) continue;
+      if (SceneObject* child = above->FindChild(step); child && !isForeign(child)) {
+        namesakes.push_back(child);
+      } else {
+        CollectDescendants(*above, step, namesakes);
+      }
+    }
+    std::erase_if(namesakes, isForeign);
+  }
   if (namesakes.size() == 1) return namesakes.front();
   Report(at, namesakes.empty() ? "there is no object \"#{0}\"" : "several objects are named \"{0}\": write the path",
          path);

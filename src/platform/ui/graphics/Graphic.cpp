@@ -12,6 +12,7 @@ void Graphic::Describe(TypeBuilder<Graphic>& type) {
   type.Field("_material", &Graphic::_material);
   type.Field("_takesHits", &Graphic::_takesHits);
   type.Field("_touchMargin", &Graphic::_touchMargin);
+  type.Field("_smallestTouchSize", &Graphic::_smallestTouchSize);
   type.Operation("SetAlpha", &Graphic::SetAlpha);
 }
 
@@ -22,7 +23,8 @@ void Graphic::SetMaterial(Handle<Platform::Material> material) {
 
 Rect Graphic::TouchArea() const {
   const Rect rect = Area().LocalRect();
-  return Rect::FromMinMax(rect.Min() - _touchMargin, rect.Max() + _touchMargin);
+  const Vector2 margin = glm::max((_smallestTouchSize - rect.Size()) / 2.f, _touchMargin);
+  return Rect::FromMinMax(rect.Min() - margin, rect.Max() + margin);
 }
 
 Canvas* Graphic::RootCanvas() const { return Canvas::RootOf(Owner()); }

@@ -69,6 +69,7 @@ class Graphic : public RectanglePart {
   Handle<Platform::Material> _material;
   bool _takesHits = false;
   float _touchMargin = 0;
+  float _smallestTouchSize = 0;  // The touch area grows to it, whatever size a layout gives the graphic.
 
   float _screenPixelsPerUnit = 1;
   bool _areVerticesDirty = true;

@@ -36,7 +36,9 @@ void Image::Describe(TypeBuilder<Image>& type) {
 }
 
 void Image::SetSprite(Handle<Platform::Sprite> sprite) {
-  if (std::exchange(_sprite, sprite) != sprite) HandleFieldsChanged();
+  if (std::exchange(_sprite, sprite) == sprite) return;
+  _magnified = nullptr;
+  HandleFieldsChanged();
 }
 
 void Image::SetFillAmount(float amount) { ChangeLook(_fillAmount, amount > 0 ? std::min(amount, 1.f) : 0.f); }
@@ -50,17 +52,21 @@ Vector2 Image::NativeSize() const {
   return (_sprite->Size() - LowerEdges(_sprite->Overhang) - UpperEdges(_sprite->Overhang)) / PixelsPerUnit();
 }
 
-Handle<Texture> Image::MainTexture() const { return _sprite ? _sprite->Texture() : nullptr; }
+Handle<Texture> Image::MainTexture() const {
+  return _sprite ? (_magnified ? _magnified : _sprite)->Texture() : nullptr;
+}
 
 SizeWish Image::WishAlong(int axis) { return IsSliced() ? SizeWish() : SizeWish{.Preferred = NativeSize()[axis]}; }
 
 void Image::BuildMesh(GraphicMesh& mesh) {
   if (_sprite && !_sprite->Texture()) return;  // Its atlas is on its way.
   const Rect place = DrawnRect();
-  const Rect uv = _sprite ? _sprite->OuterUv() : Rect{0, 0, 1, 1};
+  const Rect uv = _sprite ? (_magnified ? _magnified : _sprite)->OuterUv() : Rect{0, 0, 1, 1};
   if (Area().Size().x <= 0 || Area().Size().y <= 0) return;
   if (_mode == ImageMode::Filled) {
     AddFilled(mesh, place, uv);
+  } else if (_mode == ImageMode::Tiled && _sprite) {
+    AddTiles(mesh, uv);
   } else if (IsSliced()) {
     mesh.AddSliced(place, _sprite->Border / PixelsPerUnit(), uv, _sprite->InnerUv(), Color());
   } else {
@@ -69,6 +75,8 @@ void Image::BuildMesh(GraphicMesh& mesh) {
 }
 
 void Image::CheckForChanges() {
+  const bool isIcon = _keepsAspect && _sprite && _sprite->Texture() && !IsSliced();
+  _magnified = isIcon ? _sprite->Magnified(DrawnRect().Width * ScreenPixelsPerUnit() / _sprite->Size().x) : nullptr;
   if (MainTexture() == DrawnTexture()) return;
   SetVerticesDirty();
   SetMaterialDirty();
@@ -96,6 +104,19 @@ void Image::AddFilled(GraphicMesh& mesh, Rect place, Rect uv) const {
   }
   const int axis = static_cast<int>(_fillMethod);
   mesh.AddQuad(ShareOf(place, axis, _fillOrigin != 0, share), ShareOf(uv, axis, _fillOrigin != 0, share), Color());
+}
+
+void Image::AddTiles(GraphicMesh& mesh, const Rect& uv) const {
+  constexpr float MostTilesAcross = 64;
+  const Rect area = Area().LocalRect();
+  const Vector2 tile = glm::max(NativeSize(), area.Size() / MostTilesAcross);
+  for (int row = 0; row < CeilToInt(area.Height / tile.y); ++row) {
+    for (int column = 0; column < CeilToInt(area.Width / tile.x); ++column) {
+      const Vector2 min = area.Min() + tile * Vector2(column, row), size = glm::min(tile, area.Max() - min);
+      mesh.AddQuad(Rect::FromMinMax(min, min + size), Rect::FromMinMax(uv.Min(), uv.Min() + uv.Size() * size / tile),
+                   Color());
+    }
+  }
 }
 
 void TextureImage::Describe(TypeBuilder<TextureImage>& type) {

@@ -9,6 +9,7 @@ enum class ImageMode {
   Simple,  ///< Stretched over the rectangle.
   Sliced,  ///< The sprite's borders keep their size; without borders the same as Simple.
   Filled,  ///< Only a share of it shows.
+  Tiled,   ///< Repeated at its own size, from the bottom left.
 };
 
 enum class FillMethod { Horizontal = 0, Vertical = 1, Radial = 2 };
@@ -51,6 +52,7 @@ class Image : public Graphic {
   bool IsSliced() const;
   Rect DrawnRect() const;
   void AddFilled(GraphicMesh& mesh, Rect place, Rect uv) const;
+  void AddTiles(GraphicMesh& mesh, const Rect& uv) const;
 
   Handle<Platform::Sprite> _sprite;
   ImageMode _mode = ImageMode::Sliced;
@@ -60,6 +62,8 @@ class Image : public Graphic {
   Platform::FillMethod _fillMethod = Platform::FillMethod::Horizontal;
   int _fillOrigin = 0;
   bool _fillsClockwise = true;
+
+  Handle<Platform::Sprite> _magnified;  // What an icon is drawn from; missing for any other image.
 };
 
 /// Shows a whole texture, or a part of it: a downloaded portrait, a repeating ground.
