@@ -100,7 +100,7 @@ bool ProfileMetaController::PrepareProfile() {
     SetProfile(_profileMigrationManager.MigrateProfile(Profile()));
   }
   if (IsNullOrEmpty(Profile()->ProfileID)) Profile()->ProfileID = Guid::NewRandom().ToString();
-  Vaskor::Analytics::AnalyticsWrapper::SetUserID(*Profile()->ProfileID);
+  Analytics::AnalyticsWrapper::SetUserID(*Profile()->ProfileID);
   return needsMigration;
 }
 
