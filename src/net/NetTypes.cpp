@@ -5,6 +5,7 @@
 #include "net/online/NetworkAvailabilityMonitor.h"
 #include "net/online/OnlineStateHelper.h"
 #include "net/online/OnlineStateHelperAsync.h"
+#include "net/transport/ServiceApi.h"
 #include "platform/objects/SceneObject.h"
 #include "platform/types/TypeBuilder.h"
 
@@ -15,6 +16,8 @@ void RegisterNetTypes() {
   RegisterDeviceTypes();
   RegisterAll<Common::OnlineStateHelperAsync, Common::OnlineStateHelper,
               Components::Utilities::NetworkAvailabilityMonitor>();
+  using Components::TevoNetServiceTransport::ServiceApi;
+  RegisterDerived<ServiceApi, Components::Utilities::SingletonComponent<ServiceApi>>();
 }
 
 }  // namespace Tevo

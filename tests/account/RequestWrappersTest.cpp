@@ -11,7 +11,8 @@ struct RequestWrappersTest : AccountTest {
   /// The status with which it ends.
   int SayHello() {
     const auto request = std::make_shared<PostRequestWrapper>(
-        Server.Url() + "/profile/hello", Transport::EmptyHttpRequestDescriptor({{"Authorization", "Bearer " + Client().AuthToken()}}));
+        Server.Url() + "/profile/hello",
+        Transport::EmptyHttpRequestDescriptor({{"Authorization", "Bearer " + Client().AuthToken()}}));
     request->SetFailureStrategy(RequestFailureHelper::RetryIfAuthFailed);
     return AnswerOf<int>([&](auto done) {
       request->Post(Transport::Parse::String().Into([done](const std::string&) { done(200); }),

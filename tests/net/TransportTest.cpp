@@ -1,5 +1,6 @@
-#include <atomic>
 #include <gmock/gmock.h>
+
+#include <atomic>
 
 #include "harness/EngineTest.h"
 #include "harness/LoopbackServer.h"
@@ -69,7 +70,8 @@ TEST_F(TransportTest, OwnHeadersReplaceOrSuppressGlobalOnesForOneRequest) {
   const auto api = ServiceApi::Instance();
   api->SetGlobalHeader("A", "global");
   api->SetGlobalHeader("B", "global");
-  Follow(api->Put(Site.Url(), HttpRequestJsonDescriptor(LeaderboardEntryData{"Zoë", 7}, nullptr, {{"A", "own"}, {"B"}})));
+  Follow(
+      api->Put(Site.Url(), HttpRequestJsonDescriptor(LeaderboardEntryData{"Zoë", 7}, nullptr, {{"A", "own"}, {"B"}})));
   Follow(api->Post(Site.Url(), HttpRequestSimpleFormDescriptor({{"q", "a&b"}})));
   const auto requests = Site.Requests();
   ASSERT_THAT(requests, SizeIs(2));
@@ -109,9 +111,10 @@ TEST_F(TransportTest, LateHandlersHearWhatTheyMissedAndAThrowingOneFailsThePromi
 
   std::vector<std::string> heard;
   promise->Notify([&](float progress) { heard.push_back(Format("{0}", progress)); })
-      .Then(Parse::All(Parse::Bytes(), Parse::Headers()).Into([&](const std::string& bytes, const ResponseHeaders& headers) {
-        heard.push_back(bytes + headers.ValueOr("Date") + headers.ValueOr("Content-Type"));
-      }))
+      .Then(Parse::All(Parse::Bytes(), Parse::Headers())
+                .Into([&](const std::string& bytes, const ResponseHeaders& headers) {
+                  heard.push_back(bytes + headers.ValueOr("Date") + headers.ValueOr("Content-Type"));
+                }))
       .Then(Parse::Json<LeaderboardEntryData>().Into([&](const auto&) { heard.push_back("record"); }));
   EXPECT_THAT(heard, ElementsAre("1", "nulltoday"));
   EXPECT_THAT(Follow(promise), ElementsAre("Response handling failed for handler: JsonResponseParser|200|"));

@@ -34,6 +34,7 @@ class MetaServiceHelper : public ServiceHelper {
     ReplaceHeader(ClientVersionHeader, std::move(clientVersion));
   }
   void SetTokenVerifierHeader(std::string verifier) { ReplaceHeader("TokenVerifier", std::move(verifier)); }
+  const std::string& AuthToken() const { return _authToken; }
   void SetAuthTokenHeader(std::string authToken);
   /// It must outlast every call.
   void SetTokenMaintainer(ITokenMaintainer* tokenMaintainer) { _tokenMaintainer = tokenMaintainer; }

@@ -10,7 +10,9 @@ void RetryIfAuthFailed::OnRequestFailed(RemoteRequestWrapper& request, const Tra
   if (failure.Status != Transport::HttpStatusCode::UNAUTHORIZED) return request.SendFailure(failure);
   Console::WriteWarning("Unauthorized, trying to refresh token.");
   StartAndReport(AuthenticationHelper::Instance().RefreshAuthenticationTokenAsync(true),
-                 [held = request.shared_from_this(), failure](bool refreshed) { OnDoneRefreshingToken(refreshed, *held, failure); });
+                 [held = request.shared_from_this(), failure](bool refreshed) {
+                   OnDoneRefreshingToken(refreshed, *held, failure);
+                 });
 }
 
 void RetryIfAuthFailed::OnDoneRefreshingToken(bool refreshed, RemoteRequestWrapper& request,

@@ -18,7 +18,8 @@ class RetryIfAuthFailed final : public IFailureHandlingStrategy {
   void OnRequestFailed(RemoteRequestWrapper& request, const Transport::ServiceFailure& failure) const override;
 
  private:
-  static void OnDoneRefreshingToken(bool refreshed, RemoteRequestWrapper& request, const Transport::ServiceFailure& failure);
+  static void OnDoneRefreshingToken(bool refreshed, RemoteRequestWrapper& request,
+                                    const Transport::ServiceFailure& failure);
 };
 
 struct RequestFailureHelper {

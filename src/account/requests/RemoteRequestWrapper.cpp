@@ -24,7 +24,9 @@ void RemoteRequestWrapper::RetryRequest() {
   SendRequest();
 }
 
-std::string RemoteRequestWrapper::ToString() const { return Format("{0}: {1}.", Types::ShortNameOf(typeid(*this)), _url); }
+std::string RemoteRequestWrapper::ToString() const {
+  return Format("{0}: {1}.", Types::ShortNameOf(typeid(*this)), _url);
+}
 
 void RemoteRequestWrapper::SendWithCallbacks(Transport::SuccessHandler onSuccess, Transport::FailureHandler onFailure) {
   _successCallback = std::move(onSuccess);

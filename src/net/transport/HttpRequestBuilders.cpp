@@ -53,7 +53,9 @@ class HttpClientRequestWrapper final : public EngineWebRequestWrapper {
 
   bool IsError() const override { return IsDone() && !Response().IsSuccess(); }
   std::string Error() const override { return GetResponseText(); }
-  std::string GetResponseText() const override { return Response().HasFailed() ? Response().FailureText : Response().Text(); }
+  std::string GetResponseText() const override {
+    return Response().HasFailed() ? Response().FailureText : Response().Text();
+  }
 
   std::uint64_t DownloadedBytes() const override { return 1; }
   float DownloadProgress() const override { return 0; }

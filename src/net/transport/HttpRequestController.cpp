@@ -20,7 +20,8 @@ void HttpRequestController::AddHeadersFrom(const HttpRequestHeaders& headers) {
   }
 }
 
-std::shared_ptr<IServicePromise> HttpRequestController::Send(HttpMethod method, std::string url, std::optional<HttpBody> body) {
+std::shared_ptr<IServicePromise> HttpRequestController::Send(HttpMethod method, std::string url,
+                                                             std::optional<HttpBody> body) {
   _builder->Method = method;
   _builder->Url = std::move(url);
   _builder->Body = std::move(body);
@@ -59,12 +60,14 @@ void HttpRequestController::RetryOrReject(std::string reason) {
   if (const IHttpRequest& failed = _promise->Request(); _remainingRetries < 1)
     return _promise->Reject(std::move(reason), failed.ResponseCode(), failed.GetResponseText());
   _promise->SetRequest(_builder->Build());
-  _log.LogFormat(2, "Retrying service HTTP request to {0}. ({1} retries remaining.)", _builder->Url, --_remainingRetries);
+  _log.LogFormat(2, "Retrying service HTTP request to {0}. ({1} retries remaining.)", _builder->Url,
+                 --_remainingRetries);
   _promise->Request().Send();
 }
 
 void HttpRequestController::WatchProgress(IHttpRequest& request) {
-  if (const float progress = request.DownloadProgress(); progress != _previousProgress && progress >= 0 && progress <= 1) {
+  if (const float progress = request.DownloadProgress();
+      progress != _previousProgress && progress >= 0 && progress <= 1) {
     _previousProgress = progress;
     _promise->SendNotify(progress);
   }

@@ -20,7 +20,8 @@ namespace Parse {
 template <class T>
 ResponseParser<std::shared_ptr<T>> Json(Components::Json::JsonContext* context = nullptr) {
   return {"JsonResponseParser", [context](const IHttpRequest& request) {
-            auto record = Components::Json::JsonApi::Deserialize<std::shared_ptr<T>>(request.GetResponseText(), context);
+            auto record =
+                Components::Json::JsonApi::Deserialize<std::shared_ptr<T>>(request.GetResponseText(), context);
             if (!record) throw ResponseParsingException();
             return record;
           }};

@@ -50,7 +50,9 @@ namespace Parse {
 
 inline ResponseParser<std::string> String() { return {"StringResponseParser", &IHttpRequest::GetResponseText}; }
 inline ResponseParser<std::string> Bytes() { return {"BytesResponseParser", &IHttpRequest::GetResponseBytes}; }
-inline ResponseParser<ResponseHeaders> Headers() { return {"HeadersResponseParser", &IHttpRequest::GetResponseHeaders}; }
+inline ResponseParser<ResponseHeaders> Headers() {
+  return {"HeadersResponseParser", &IHttpRequest::GetResponseHeaders};
+}
 
 template <class... T>
 AggregatedResponseParser<T...> All(ResponseParser<T>... parsers) {

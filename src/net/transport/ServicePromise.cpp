@@ -61,7 +61,8 @@ void ServicePromise::RunHandler(const SuccessHandler& handler) try {
 } catch (const std::exception& error) {
   CrashReports::LogException(Vaskor::VaskorException(error));
   _log.LogException(std::current_exception());
-  Fail({"Response handling failed for handler: " + handler.Name, HttpStatusCode::OK, "", _request, std::current_exception()});
+  Fail({"Response handling failed for handler: " + handler.Name, HttpStatusCode::OK, "", _request,
+        std::current_exception()});
 }
 
 void ServicePromise::Fail(ServiceFailure failure) {

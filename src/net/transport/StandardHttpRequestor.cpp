@@ -15,11 +15,13 @@ std::unique_ptr<HttpRequestController> MakeControllerOver(const StandardHttpRequ
 
 }  // namespace
 
-std::unique_ptr<HttpRequestController> StandardHttpRequestor::MakeHttpClientRequestController(const OwnSettings& settings) {
+std::unique_ptr<HttpRequestController> StandardHttpRequestor::MakeHttpClientRequestController(
+    const OwnSettings& settings) {
   return MakeControllerOver<HttpClientRequestBuilder>(settings);
 }
 
-std::unique_ptr<HttpRequestController> StandardHttpRequestor::MakeEngineWebRequestController(const OwnSettings& settings) {
+std::unique_ptr<HttpRequestController> StandardHttpRequestor::MakeEngineWebRequestController(
+    const OwnSettings& settings) {
   return MakeControllerOver<EngineWebRequestBuilder>(settings);
 }
 
@@ -49,7 +51,8 @@ void StandardHttpRequestor::Update() {
 }
 
 StandardHttpRequestor::Promise StandardHttpRequestor::Send(HttpMethod method, std::string url,
-                                                           const HttpRequestDescriptor& request, const OwnSettings& settings) {
+                                                           const HttpRequestDescriptor& request,
+                                                           const OwnSettings& settings) {
   std::unique_ptr<HttpRequestController> controller = _controllerFactory(settings);
   controller->AddHeadersFrom(_headerStore);
   controller->AddHeadersFrom(request.Headers);

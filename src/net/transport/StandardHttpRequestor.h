@@ -18,7 +18,8 @@ class StandardHttpRequestor {
   static std::unique_ptr<HttpRequestController> MakeHttpClientRequestController(const OwnSettings& settings);
   static std::unique_ptr<HttpRequestController> MakeEngineWebRequestController(const OwnSettings& settings);
 
-  explicit StandardHttpRequestor(ControllerFactory controllerFactory) : _controllerFactory(std::move(controllerFactory)) {}
+  explicit StandardHttpRequestor(ControllerFactory controllerFactory)
+      : _controllerFactory(std::move(controllerFactory)) {}
 
   /// For the requests that start from now on.
   void SetGlobalHeader(const std::string& name, std::optional<std::string> value);
