@@ -8,7 +8,7 @@
 
 namespace Tevo::Vaskor {
 
-/// A character, with or without one of its outfits: "dexlin.seaside". A missing part and an empty one differ.
+/// A character, with or without one of its outfits: "Dexlin.seaside". A missing part and an empty one differ.
 struct CharacterOutfitIdentifier {
   static constexpr char StringSeparator = '.';
   static const CharacterOutfitIdentifier None;

@@ -60,7 +60,7 @@ class ConfigLoaders : public BundleTest {
 
     const auto catalogue = std::make_shared<Meta::Data::VaskorGameData>();
     catalogue->CharactersSection = std::make_shared<Meta::Data::CharacterDataCollection>();
-    catalogue->CharactersSection->Characters = {Character("dexlin", "Dexlin"), Character("mira", "Mira"),
+    catalogue->CharactersSection->Characters = {Character("Dexlin", "Dexlin"), Character("mira", "Mira"),
                                                 Character("ghost", "Ghost")};
     Meta::GameDataManager::Instance().SetDataObject(catalogue, std::nullopt, false, false);
     IGameState::Install(Somebody);
@@ -117,7 +117,7 @@ TEST_F(ConfigLoaders, ASelectionHoldsOnceItsOutfitIsThere) {
   EXPECT_EQ(Characters->SelectedOutfitId(), "plain");
   EXPECT_EQ(Somebody->State->CharacterInfo.SelectedCharacter.ToString(), "mira.plain");
 
-  Somebody->SelectCharacter("dexlin", "");
+  Somebody->SelectCharacter("Dexlin", "");
   bool isRefreshed = false;
   Characters->RefreshSelectedCharacter([&] { isRefreshed = true; });
   WaitForCharacters();

@@ -76,7 +76,7 @@ class CharacterSelectionSystem : public AssetBundleSubSystem {
   void LoadMenuOutfit(const CharacterOutfitIdentifier& choice, Action<std::string> onLoaded, Action<> error);
   void HandleLoadEnded(const std::string& bundleId, bool hasSucceeded);
 
-  std::string _defaultCharacter = "dexlin";
+  std::string _defaultCharacter = "Dexlin";
   RequestTable<Asset> _requests;
   std::vector<std::string> _bundlesToUnload;
   /// One entry for each load.
