@@ -95,7 +95,7 @@ class GameStateManager final : public IGameState, public std::enable_shared_from
   Meta::GameDataManager* _dataManager = nullptr;
   std::unique_ptr<YelkoLocalStorage> _localStorage;
   /// In the order of their making, in which they hear of a new profile or new game data.
-  std::vector<std::shared_ptr<BaseMetaController>> _controllers;
+  std::vector<std::unique_ptr<BaseMetaController>> _controllers;
 
   BaseFriendsMetaController* _friends = nullptr;
   BaseProfileMetaController* _profile = nullptr;

@@ -80,6 +80,8 @@ class BaseCharactersMetaController : public BaseMetaController {
   void HandleOnProfileLoaded() override;
   void HandleOnNewGameDataLoaded() override { ForceRefreshAvailableCharacters(); }
 
+  void RemoveGiftNotification(const CharacterOutfitIdentifier& id);
+
  private:
   void InitializeAvailableCharacters();
   bool IsCharacterAvailableForPurchase(const Meta::Data::CharacterData& character) const;

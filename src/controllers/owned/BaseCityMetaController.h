@@ -52,6 +52,9 @@ class BaseCityMetaController : public BaseMetaController {
   void HandleOnProfileLoaded() override { Setup(); }
   void HandleOnNewGameDataLoaded() override { Setup(); }
 
+  /// Selects it unless an active city is selected.
+  void SelectIfNone(const std::shared_ptr<MapCity>& city);
+
  private:
   void Setup();
   void RefreshActiveCities();

@@ -23,6 +23,9 @@ struct PurchaseEventData {
   static PurchaseEventData BuildFailure(ProductRecord product, std::string error) {
     return {PurchaseStatus::Error, std::move(error), product, {}};
   }
+  static PurchaseEventData BuildNotForSale(const std::string& id) {
+    return BuildFailure(nullptr, "There is no product for " + id);
+  }
   static PurchaseEventData BuildAlreadyPurchased(ProductRecord product) {
     return {PurchaseStatus::AlreadyPurchased, "", product, {}};
   }

@@ -1,0 +1,35 @@
+#include "controllers/social/BaseLeaderboardsMetaController.h"
+
+#include "account/social/SocialManager.h"
+#include "controllers/social/BaseFriendsMetaController.h"
+
+namespace Tevo::Vaskor {
+
+BaseLeaderboardsMetaController::Rows BaseLeaderboardsMetaController::GetLeaderboards(bool sorted) const {
+  Rows rows(FriendsMetaController.Friends.begin(), FriendsMetaController.Friends.end());
+  if (rows.empty()) rows = GetDefaultLeaderboardEntries();
+  rows.push_back(GetMe());
+  if (sorted) std::ranges::stable_sort(rows, std::greater(), &LeaderboardMetaPlayer::Highscore);
+  return rows;
+}
+
+std::shared_ptr<FriendMetaPlayer> BaseLeaderboardsMetaController::GetMe() const {
+  auto me = std::make_shared<FriendMetaPlayer>();
+  me->socialIds = SocialManager::Instance().PackSocialIds();
+  me->Highscore = CurrentProfile().Highscore;
+  me->IsMe = true;
+  return me;
+}
+
+BaseLeaderboardsMetaController::Rows BaseLeaderboardsMetaController::GetDefaultLeaderboardEntries() const {
+  Rows rows;
+  for (const Meta::Data::LeaderboardEntryData& entry : LeaderboardsData().DefaultLeaderboards) {
+    const auto rival = std::make_shared<DefaultLeaderboardMetaPlayer>();
+    rival->Name = entry.Name;
+    rival->Highscore = entry.Score;
+    rows.push_back(rival);
+  }
+  return rows;
+}
+
+}  // namespace Tevo::Vaskor
