@@ -1,4 +1,6 @@
 #include "controllers/ControllersTest.h"
+#include <filesystem>
+
 #include "controllers/online/BaseTopRunMetaController.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
 #include "controllers/social/BaseFriendsMetaController.h"

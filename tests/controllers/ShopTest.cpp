@@ -93,7 +93,7 @@ TEST_F(LiveEventsTest, VariantsTakeTurnsAndMultiplyOnlyAfterTheTutorial) {
   StartAt({2024, 1, 4, 12});
   EXPECT_EQ(Hub().LiveEventsController().TryGetMultiplierForCharacter("Dexlin"), 0);
   Profile().TutorialState.SkipTutorialOverride();
-  for (const auto [week, multiplier] : {std::pair(0, 2), {1, 0}, {10, 2}}) {
+  for (const auto& [week, multiplier] : {std::pair(0, 2), {1, 0}, {10, 2}}) {
     SetTime(DateTime(2024, 1, 4, 12).AddDays(7 * week));
     AnnounceCatalogue();
     EXPECT_EQ(Hub().LiveEventsController().TryGetMultiplierForCharacter("Dexlin"), multiplier) << week;
