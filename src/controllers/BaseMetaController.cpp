@@ -1,6 +1,5 @@
 #include "controllers/BaseMetaController.h"
 
-
 namespace Tevo::Vaskor {
 
 BaseMetaController::BaseMetaController(GameStateManager& manager, YelkoLocalStorage& localStorage)

@@ -1,7 +1,6 @@
 // Which controllers the hub has, and what the folders below learn from them.
-#include "controllers/GameStateManager.h"
-
 #include "assets/configs/CharacterSelectionSystem.h"
+#include "controllers/GameStateManager.h"
 #include "controllers/goals/HuntsMetaController.h"
 #include "controllers/goals/MissionMetaController.h"
 #include "controllers/offline/DummyTopRunMetaController.h"

@@ -1,6 +1,6 @@
-#include "controllers/ControllersTest.h"
 #include <filesystem>
 
+#include "controllers/ControllersTest.h"
 #include "controllers/online/BaseTopRunMetaController.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
 #include "controllers/social/BaseFriendsMetaController.h"
@@ -10,7 +10,6 @@
 #include "meta/offline/DummyData.h"
 #include "meta/storage/YelkoLocalStorage.h"
 #include "track/spawns/SpawnConditions.h"
-#include "controllers/ControllersTypes.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -34,7 +33,7 @@ TEST_F(NewPlayerTest, HasTheStartingThingsOnceAlsoAfterARestart) {
 }
 
 TEST_F(HubStartTest, StartingRewardsSurviveAQuitBeforeTheyWereGranted) {
-  RegisterControllersTypes();
+  Harness::PrepareEngineForHub();
   Hub().Initialize(Meta::GameDataManager::Instance(), false);
   Await(Hub().DoProfileInitialization([this] { Heard.push_back("done"); }, true));  // Without game data nobody reacts.
   const auto id = Profile().ProfileID;
@@ -53,7 +52,8 @@ TEST_F(NewPlayerTest, KeepsWhatAnInterruptedRunHadCollected) {
 }
 
 TEST_F(NewPlayerTest, OnlyABetterScoreIsAHighScore) {
-  Hub().ProfileController().OnHighscoreChanged.Add([this](std::int64_t score) { Heard.push_back(std::to_string(score)); });
+  Hub().ProfileController().OnHighscoreChanged.Add(
+      [this](std::int64_t score) { Heard.push_back(std::to_string(score)); });
   for (const int score : {500, 500, 20, 501}) Hub().ProfileController().FinishRun(score);
   EXPECT_THAT(Heard, ElementsAre("500", "501"));
 }

@@ -74,7 +74,8 @@ TEST_F(HuntsTest, TheWeekendSpellsItsCharactersAndASkipCountsAlsoForTheLast) {
 TEST_F(HuntsTest, TheSeasonReleasesItsRewardsPartByPart) {
   SetParts({{3, 20, {At(10, CoinReward(1)), At(20, CoinReward(2))}}, {7, 30, {At(30, CoinReward(4))}}});
   StartAt({2026, 1, 3, 23});
-  Hunts().SeasonHuntPartCompleted.Add([this](int tokens, int place) { Heard.push_back(Format("{0} {1}", tokens, place)); });
+  Hunts().SeasonHuntPartCompleted.Add(
+      [this](int tokens, int place) { Heard.push_back(Format("{0} {1}", tokens, place)); });
   Hear(Hunts().SeasonHuntOutOfTokens, "out");
   PickTokens(20);
   EXPECT_EQ(Hunts().GetNextAllowedRewardData(), nullptr);
@@ -91,7 +92,9 @@ TEST_F(HuntsTest, TheSeasonReleasesItsRewardsPartByPart) {
 
 TEST_F(HuntsTest, WhatWasReachedIsGrantedAlsoWhenTheSeasonEndedUnseen) {
   const RewardItemData owned{RewardType::Hoverboard, "default"};
-  SetParts({{200, 9, {At(1, owned), At(2, owned, CoinReward(7)), At(3, {RewardType::City, "rome"}), At(9, CoinReward(50))}}});
+  SetParts({{200,
+             9,
+             {At(1, owned), At(2, owned, CoinReward(7)), At(3, {RewardType::City, "rome"}), At(9, CoinReward(50))}}});
   StartAt({2026, 4, 1, 12});
   PickTokens(3);
   StartAt({2026, 6, 1, 12});

@@ -16,7 +16,8 @@ struct MissionsTest : ColdControllersTest {
 
   static std::shared_ptr<ActiveMission> Mission(int index) { return Missions().GetActiveMissions().at(index); }
   static int OfferedForAdvert() {
-    return static_cast<int>(std::ranges::count(Missions().GetActiveMissions(), true, &ActiveMission::IsCompletionWithAdsValid));
+    return static_cast<int>(
+        std::ranges::count(Missions().GetActiveMissions(), true, &ActiveMission::IsCompletionWithAdsValid));
   }
 };
 

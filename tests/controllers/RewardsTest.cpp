@@ -9,7 +9,9 @@ namespace {
 
 using Entry = LootTableEntryData;
 
-Entry CoinEntry(int amount, float weight = 1) { return {LootTableEntryType::Currency, "Coins", weight, amount, amount}; }
+Entry CoinEntry(int amount, float weight = 1) {
+  return {LootTableEntryType::Currency, "Coins", weight, amount, amount};
+}
 
 struct RewardsTest : ControllersTest {
   static void Seed(std::uint32_t seed) {
@@ -39,7 +41,8 @@ TEST_F(RewardsTest, ASeedRepeatsItsLootExactly) {
 }
 
 TEST_F(RewardsTest, RollsFollowWeightsAndIncludeBothAmounts) {
-  const LootTableData table{.Entries = {CoinEntry(1, 3), CoinEntry(9, 0), {LootTableEntryType::Currency, "Coins", 1, 5, 6}}};
+  const LootTableData table{
+      .Entries = {CoinEntry(1, 3), CoinEntry(9, 0), {LootTableEntryType::Currency, "Coins", 1, 5, 6}}};
   std::map<int, int> counts;
   for (int roll = 0; roll < 4000; ++roll) ++counts[Rewards().GetRewardItemFromLootTable(table)->Value];
   EXPECT_THAT(counts, SizeIs(3));
@@ -67,7 +70,8 @@ TEST_F(RewardsTest, WhatThePlayerCannotReceiveFallsBackAndNeverHangs) {
 
 TEST_F(RewardsTest, TrophiesComeWithoutDoublesUntilTheSetIsComplete) {
   const TrophyData& set = Catalogue->TrophySets()->Sets.front();
-  TableOf("token_box") = {"trophies", {{LootTableEntryType::Trophy, set.Id, 1}}, {}, {{RollFallbackBehaviour::Reward, CoinEntry(2)}}};
+  TableOf("token_box") = {
+      "trophies", {{LootTableEntryType::Trophy, set.Id, 1}}, {}, {{RollFallbackBehaviour::Reward, CoinEntry(2)}}};
   for (std::size_t box = 0; box < set.Targets.size(); ++box) Open("token_box");
   EXPECT_TRUE(Profile().AchievementInfo.TrophyCase.IsSetComplete(set.Targets));
   EXPECT_THAT(Open("token_box"), ElementsAre(CoinReward(2)));
@@ -123,10 +127,12 @@ TEST_F(RewardsTest, ALinkPaysOnceAndOnlyWebAddressesOpen) {
     std::vector<std::string> Shown;
   };
   Services::Offer<IBrowser, Browser>("Test");
+  Services::Choose<IBrowser>("Test");
   FreeStuffData& offers = Catalogue->Shop()->FreeStuff;
   offers.SocialMediaLinks = {"https://example.org/a", "market://details"};
   offers.SocialMediaReward = CoinReward(10);
-  for (const char* url : {"https://example.org/a", "https://example.org/a", "https://example.org/b", "market://details"})
+  for (const char* url :
+       {"https://example.org/a", "https://example.org/a", "https://example.org/b", "market://details"})
     Hub().FreeStuffController().HandleSocialMediaLinkClicked(url);
   EXPECT_EQ(Balance(Coins), 310);
   EXPECT_THAT(static_cast<Browser&>(Services::Get<IBrowser>()).Shown, SizeIs(3));

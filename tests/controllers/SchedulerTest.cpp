@@ -72,7 +72,8 @@ TEST_F(SchedulerTest, TheNextOccurrenceIsOneThatReallyHappens) {
   for (const auto& row : rows) {
     SetTime(row.Now);
     const auto slot = Slot(FirstOfMay, 3600, row.Repeats);
-    EXPECT_EQ(Hub().SchedulerController().GetNextOccurrence(slot, row.IncludeHappening).StartTime, row.Start) << row.Name;
+    EXPECT_EQ(Hub().SchedulerController().GetNextOccurrence(slot, row.IncludeHappening).StartTime, row.Start)
+        << row.Name;
   }
 }
 

@@ -10,9 +10,12 @@ using LiveEventsTest = ColdControllersTest;
 using BreadcrumbsTest = ControllersTest;
 
 TEST_F(ShopTest, TakesThePriceGrantsAndSaves) {
-  const auto bundle = std::make_shared<ProductData>(ProductData{
-      .Id = "bundle", .ProductType = ProductType::Bundle, .Cost = {Coins, 450}, .CanOnlyBeBoughtOnce = true,
-      .Items = {{"Keys", ProductType::CurrencyPack, 7}, {"bram", ProductType::Character}}});
+  const auto bundle = std::make_shared<ProductData>(
+      ProductData{.Id = "bundle",
+                  .ProductType = ProductType::Bundle,
+                  .Cost = {Coins, 450},
+                  .CanOnlyBeBoughtOnce = true,
+                  .Items = {{"Keys", ProductType::CurrencyPack, 7}, {"bram", ProductType::Character}}});
   Shop().TryPurchaseProduct(bundle, KeepResult());
   EXPECT_EQ(Result.Error, "Insufficient funds");
   EXPECT_EQ(Result.MissingCurrency, (Currency{Coins, 150}));
@@ -105,7 +108,8 @@ TEST_F(LiveEventsTest, EffectsLastUntilTheEventsAreAppliedAgain) {
   const BaseLiveEventsMetaController& events = Hub().LiveEventsController();
   EXPECT_EQ(events.GetLatestEventId(), "terrificTuesday");
   EXPECT_EQ(events.GetSuperMegaJackpotRewardEntry("terrificTuesday")->Min, 1'500'000);
-  const LootTableData jackpot{"mysteryBox_loottable", events.GetMegaJackpotLootTableOverride("terrificTuesday")->ToOverride};
+  const LootTableData jackpot{"mysteryBox_loottable",
+                              events.GetMegaJackpotLootTableOverride("terrificTuesday")->ToOverride};
   Hub().BreadcrumbsController().GatherNotifications();
   EXPECT_THAT(MarkersUnder("shop.shop.terrificTuesday"), SizeIs(1));
 

@@ -9,8 +9,12 @@
 #include "harness/Folders.h"
 #include "json/JsonApi.h"
 #include "meta/MetaTypes.h"
+#include "platform/services/IAnalytics.h"
+#include "platform/services/Services.h"
 #include "platform/text/Text.h"
 #include "platform/types/Types.h"
+#include "services/ServiceSettings.h"
+#include "services/ServicesTypes.h"
 
 namespace Harness {
 
@@ -24,15 +28,23 @@ std::shared_ptr<Meta::Data::VaskorGameData> ReadShippedCatalogue() {
     const auto sections = JsonDict::EmptyDict();
     for (const FieldInfo& section : TypeOf<Meta::Data::VaskorGameData>().Fields) {
       std::ifstream file(SourceFolder() / "content/gamedata" / (ToLower(section.Name) + ".json"));
-      sections->Add(std::string(section.Name), JsonApi::DeserializeDom(std::string(std::istreambuf_iterator(file), {})));
+      sections->Add(std::string(section.Name),
+                    JsonApi::DeserializeDom(std::string(std::istreambuf_iterator(file), {})));
     }
     return sections;
   }();
   return JsonApi::ReflectionDeserializeDom<std::shared_ptr<Meta::Data::VaskorGameData>>(document);
 }
 
-void StartHub(std::shared_ptr<const Meta::Data::IVaskorDataProvider> catalogue, bool useDummyLayer) {
+void PrepareEngineForHub() {
   Tevo::RegisterControllersTypes();
+  if (ExistingModule<ProvidersOf<IAnalytics>>()) return;
+  Tevo::RegisterServicesTypes();
+  InstallServices();
+}
+
+void StartHub(std::shared_ptr<const Meta::Data::IVaskorDataProvider> catalogue, bool useDummyLayer) {
+  PrepareEngineForHub();
   Meta::GameDataManager& data = Meta::GameDataManager::Instance();
   GameStateManager& hub = GameStateManager::Instance();
   hub.Initialize(data, useDummyLayer);

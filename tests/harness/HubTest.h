@@ -13,6 +13,9 @@ namespace Harness {
 /// A new copy of the game's own catalogue, without its texts, for the test to change as it likes.
 std::shared_ptr<Tevo::Vaskor::Meta::Data::VaskorGameData> ReadShippedCatalogue();
 
+/// Registers the types, and installs the stand-ins for the services unless the test has its own.
+void PrepareEngineForHub();
+
 /// Does what start-up does for the hub, without a backend: the stored profile or a new one with its starting rewards,
 /// and seeded loot. For tests that cannot derive from HubTest.
 void StartHub(std::shared_ptr<const Tevo::Vaskor::Meta::Data::IVaskorDataProvider> catalogue = ReadShippedCatalogue(),

@@ -1,6 +1,5 @@
 #include "controllers/goals/BaseMissionMetaController.h"
 
-
 namespace Tevo::Vaskor {
 
 Currency BaseMissionMetaController::GetMissionSkipCost() const {

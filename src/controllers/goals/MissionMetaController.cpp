@@ -23,7 +23,8 @@ const MissionSetData* MissionMetaController::GetMissionSet(int index) const {
   const MissionsData& data = MissionData();
   const std::size_t place = std::max(index, 0);
   if (place < data.StorySets.size()) return &data.StorySets[place];
-  if (!data.RepeatableSets.empty()) return &data.RepeatableSets[(place - data.StorySets.size()) % data.RepeatableSets.size()];
+  if (!data.RepeatableSets.empty())
+    return &data.RepeatableSets[(place - data.StorySets.size()) % data.RepeatableSets.size()];
   Console::WriteError("There are no repeatable mission sets available.");
   return nullptr;
 }
@@ -38,7 +39,8 @@ void MissionMetaController::ActivateMissionSet() {
   if (!set) return;
   const std::vector<MissionEntry>& saved = State().ActiveMissions;
   for (std::size_t index = 0; index < set->Missions.size(); ++index) {
-    ActiveMission& mission = AddActiveMission(set->Missions[index], index < saved.size() ? saved[index] : MissionEntry());
+    ActiveMission& mission =
+        AddActiveMission(set->Missions[index], index < saved.size() ? saved[index] : MissionEntry());
     mission.OnMissionCompleted.Add(this, [this] {
       SaveState();
       SaveLocally();

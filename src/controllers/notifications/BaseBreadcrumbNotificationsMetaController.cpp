@@ -38,7 +38,8 @@ void BaseBreadcrumbNotificationsMetaController::AddOrUpdateNotification(const st
 }
 
 void BaseBreadcrumbNotificationsMetaController::RemoveNotification(std::string_view path, UINotificationType type) {
-  std::erase_if(CurrentNotifications(), [&](const auto& marker) { return marker->Path == path && marker->Type == type; });
+  std::erase_if(CurrentNotifications(),
+                [&](const auto& marker) { return marker->Path == path && marker->Type == type; });
 }
 
 std::vector<std::shared_ptr<BreadcrumbNotification>> BaseBreadcrumbNotificationsMetaController::GetNotifications(
@@ -54,7 +55,8 @@ void BaseBreadcrumbNotificationsMetaController::GatherNotifications() {
   const DateTime now = Manager.SchedulerController().CurrentTime();
   std::erase_if(CurrentNotifications(), [now](const auto& marker) { return marker->IsExpired(now); });
 
-  for (const auto& character : Manager.CharactersController().GetAvailableCharacters()) RefreshNotifications(*character);
+  for (const auto& character : Manager.CharactersController().GetAvailableCharacters())
+    RefreshNotifications(*character);
   for (const auto& board : Manager.BoardsController().GetAvailableBoards()) RefreshNotifications(*board);
 
   if (Manager.FreeStuffController().GetTimeToNextFreeLootBox() <= 0)
@@ -79,7 +81,8 @@ void BaseBreadcrumbNotificationsMetaController::MarkShop() {
   for (const auto& promotion : OrEmpty(DataManager().Promotions()).Promotions)
     if (Manager.ShopController().IsValidPromotion(promotion, DisplayInfoType::ShopWidget) &&
         std::ranges::any_of(promotion->PromotionDisplays, ShowsCoinsOrKeys))
-      AddOrUpdateNotification(Paths::CoinOrKeySaleNotification(), UINotificationType::Sale, EndOf(promotion->TimeSlot), true);
+      AddOrUpdateNotification(Paths::CoinOrKeySaleNotification(), UINotificationType::Sale, EndOf(promotion->TimeSlot),
+                              true);
 }
 
 void BaseBreadcrumbNotificationsMetaController::RefreshNotifications(const AvailableCharacter& character) {

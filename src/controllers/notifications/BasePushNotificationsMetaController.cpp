@@ -1,14 +1,13 @@
 #include "controllers/notifications/BasePushNotificationsMetaController.h"
 
-
 namespace Tevo::Vaskor {
 
 void BasePushNotificationsMetaController::SaveNotifications(const Notifications& notifications) {
   std::vector<PushNotification>& kept = CurrentProfile().PushNotificationsState.PushNotifications;
   kept.clear();
   for (const auto& planned : notifications) {
-    kept.push_back({planned->Id().value_or(-1), planned->Title(), planned->Body(), planned->Subtitle(), planned->Group(),
-                    planned->BadgeNumber(), planned->DeliveryTime().value_or(DateTime())});
+    kept.push_back({planned->Id().value_or(-1), planned->Title(), planned->Body(), planned->Subtitle(),
+                    planned->Group(), planned->BadgeNumber(), planned->DeliveryTime().value_or(DateTime())});
   }
   SaveProfile();
 }

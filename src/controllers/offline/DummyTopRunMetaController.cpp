@@ -35,7 +35,8 @@ std::shared_ptr<TopRunGroup> DummyTopRunMetaController::CreateDummyData() const 
   group->week = Random::Range(0, 52);
   group->end = Clock::Today().AddDays(Random::Range(2, 7));
   group->brackets = {GenerateDummyBracket(), GenerateDummyBracket()};
-  for (int number = 1; number <= FakePlayers; ++number) AddFakePlayer(*group)->name = Format("Fake Player {0:00}", number);
+  for (int number = 1; number <= FakePlayers; ++number)
+    AddFakePlayer(*group)->name = Format("Fake Player {0:00}", number);
   group->Me = AddFakePlayer(*group);
   group->Me->IsMe = true;
   return group;

@@ -128,8 +128,8 @@ void BaseCharactersMetaController::SelectCharacter(CharacterOutfitIdentifier id)
 void BaseCharactersMetaController::AddCharacter(CharacterOutfitIdentifier id) {
   const auto character = CharacterDataCollection().GetCharacter(id.Character.value_or(""));
   if (!character) {
-    Console::WriteError("Trying to add invalid character {0}! Maybe available characters have not being initialized yet.",
-                        id);
+    Console::WriteError(
+        "Trying to add invalid character {0}! Maybe available characters have not being initialized yet.", id);
     return;
   }
   id = WithOutfit(id, *character);
@@ -147,7 +147,8 @@ int BaseCharactersMetaController::GetRemainingRequiredTokens(CurrencyType tokenT
   std::int64_t tokens = 0;
   for (const auto& character : _availableCharacters)
     for (const auto& outfit : character->Data->Outfits)
-      if (IsPricedIn(*outfit, tokenType) && LacksOutfit(*character, *outfit)) tokens += outfit->UnlockProduct->Cost.Value;
+      if (IsPricedIn(*outfit, tokenType) && LacksOutfit(*character, *outfit))
+        tokens += outfit->UnlockProduct->Cost.Value;
   return static_cast<int>(std::min<std::int64_t>(tokens, std::numeric_limits<int>::max()));
 }
 

@@ -11,7 +11,8 @@ void CityMetaController::HandleOnNewGameDataLoaded() {
 
 void CityMetaController::TryPurchaseCity(std::string cityId, Action<PurchaseEventData> onPurchaseConcluded) {
   const std::shared_ptr<MapCity> city = GetCity(cityId);
-  if (!city || !city->MapCityData->UnlockProduct) return onPurchaseConcluded(PurchaseEventData::BuildNotForSale(cityId));
+  if (!city || !city->MapCityData->UnlockProduct)
+    return onPurchaseConcluded(PurchaseEventData::BuildNotForSale(cityId));
   Manager.ShopController().TryPurchaseProduct(city->MapCityData->UnlockProduct, std::move(onPurchaseConcluded));
 }
 

@@ -53,7 +53,8 @@ void BaseRewardsMetaController::AddRewardToWallet(const RewardItemData& reward, 
 }
 
 bool BaseRewardsMetaController::IsRewardAvailable(const RewardItemData& reward) const {
-  if (reward.Type == RewardType::Character) return !Manager.CharactersController().IsOwned(reward.GetCharacterOutfitId());
+  if (reward.Type == RewardType::Character)
+    return !Manager.CharactersController().IsOwned(reward.GetCharacterOutfitId());
   if (reward.Type == RewardType::Hoverboard) return !Manager.BoardsController().IsOwned(reward.GetBoardUpgradeId());
   if (reward.Type != RewardType::City) return true;
   // A city that is only lent for an hour is still worth having.

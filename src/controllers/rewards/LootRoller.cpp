@@ -19,7 +19,8 @@ constexpr int MostRerolls = 100;
 
 Common::TevoRandom& LootRoller::Random() {
   if (!_random) {
-    Console::WriteWarning("No random was assigned to RewardsMetaController, using a new one to avoid crashing. Fix this.");
+    Console::WriteWarning(
+        "No random was assigned to RewardsMetaController, using a new one to avoid crashing. Fix this.");
     _random = std::make_shared<Common::TevoRandom>();
   }
   return *_random;
@@ -107,7 +108,8 @@ RewardItemData LootRoller::GetRewardFromEntry(const Entry& entry) {
     default: return reward;
   }
   reward.ID = entry.ID;
-  if (entry.Type == LootTableEntryType::Token && entry.ID.empty()) reward.ID = SelectRandomEntry(GetAvailableTokens())->ID;
+  if (entry.Type == LootTableEntryType::Token && entry.ID.empty())
+    reward.ID = SelectRandomEntry(GetAvailableTokens())->ID;
   reward.Value = Random().Range(entry.Min, std::min(entry.Max, std::numeric_limits<int>::max() - 1) + 1);
   return reward;
 }

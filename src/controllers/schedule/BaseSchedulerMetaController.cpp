@@ -43,7 +43,8 @@ struct Repetitions {
   }
 
   std::optional<DateTime> OnDay(DateTime month, int day) const {
-    return DateTime::TryCreate(month.Year(), month.Month(), day, First.Hour(), First.Minute(), First.Second(), First.Kind());
+    return DateTime::TryCreate(month.Year(), month.Month(), day, First.Hour(), First.Minute(), First.Second(),
+                               First.Kind());
   }
 
   bool HasEndedBy(DateTime time) const { return Rule.RepeatUntil != DateTime() && time > Rule.RepeatUntil; }
@@ -63,7 +64,9 @@ struct Repetitions {
     return period;
   }
 
-  int LastPeriod() const { return Rule.MaxOccurrences >= 1 ? Rule.MaxOccurrences - 1 : std::numeric_limits<int>::max(); }
+  int LastPeriod() const {
+    return Rule.MaxOccurrences >= 1 ? Rule.MaxOccurrences - 1 : std::numeric_limits<int>::max();
+  }
 
   DateTime First;
   const TimeRepetitionData& Rule;

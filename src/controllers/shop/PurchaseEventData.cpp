@@ -1,6 +1,5 @@
 #include "controllers/shop/PurchaseEventData.h"
 
-
 namespace Tevo::Vaskor {
 
 ProductAcquiredEventData ProductAcquiredEventData::ProductAcquiredSuccessEventData(

@@ -8,6 +8,8 @@ int BaseMailboxMetaController::UnreadCount() const {
   return static_cast<int>(std::ranges::count(Mailbox, false, &Mail::IsRead));
 }
 
-std::shared_ptr<Mail> BaseMailboxMetaController::TryGetUnreadMail() const { return FindBy(Mailbox, &Mail::IsRead, false); }
+std::shared_ptr<Mail> BaseMailboxMetaController::TryGetUnreadMail() const {
+  return FindBy(Mailbox, &Mail::IsRead, false);
+}
 
 }  // namespace Tevo::Vaskor
