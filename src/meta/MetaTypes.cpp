@@ -4,6 +4,7 @@
 #include "json/JsonTypes.h"
 #include "meta/Achievement.h"
 #include "meta/HoverboardPowerType.h"
+#include "meta/PlayerScore.h"
 #include "meta/UserWarning.h"
 #include "meta/data/AllSections.h"
 #include "meta/profile/ProfileState.h"
@@ -269,6 +270,7 @@ void RegisterMetaTypes() {
   RegisterAll<VaskorGameData, GamedataReference, BoardUpgradeIdentifier, LocalSave>();
   RegisterDerived<EventChannelAchievement, Common::EventChannelOf<std::shared_ptr<Achievement>>>();
   RegisterDerived<EventChannelUserWarning, Common::EventChannelOf<UserWarning>>();
+  RegisterDerived<Vaskor::PlayerScoreContainer, Asset>();
 }
 
 }  // namespace Tevo

@@ -1,5 +1,6 @@
 #include "offers/OffersTypes.h"
 
+#include "offers/CurrencyConfig.h"
 #include "offers/tokens/SeasonTokenAssetSystem.h"
 #include "platform/types/TypeBuilder.h"
 #include "reporting/ReportingTypes.h"
@@ -9,6 +10,7 @@ namespace Tevo {
 void RegisterOffersTypes() {
   using namespace Vaskor;
   RegisterReportingTypes();
+  RegisterAll<CurrencyConfig>();
   RegisterAll<SeasonTokenConfiguration, SeasonTokenAssetSystem>();
 }
 

@@ -1,3 +1,9 @@
 #pragma once
 
 #include "reporting/fwd.h"
+
+namespace Tevo::Vaskor {
+
+class CurrencyConfig;
+
+}  // namespace Tevo::Vaskor

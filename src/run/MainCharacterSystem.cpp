@@ -1,18 +1,29 @@
 #include "run/MainCharacterSystem.h"
 
+#include "run/camera/CameraController.h"
+#include "run/camera/CameraModifiers.h"
+#include "run/camera/CameraRigController.h"
+#include "run/character/CharacterInfo.h"
 #include "runner/character/CharacterMotor.h"
-#include "track/furniture/ICameraEnvironment.h"
 
 namespace Tevo::Vaskor {
+namespace {
 
-CharacterMotor* MainCharacterSystem::Motor() {
-  if (!_motor) _motor = FindFirstComponent<CharacterMotor>();
-  return _motor;
+template <class T>
+T* CachedOrFound(Handle<T>& cached) {
+  if (!cached) cached = FindFirstComponent<T>();
+  return cached;
 }
 
+}  // namespace
+
+CharacterInfo* MainCharacterSystem::MainCharacter() { return CachedOrFound(_characterInfo); }
+CameraController* MainCharacterSystem::MainCamera() { return CachedOrFound(_cameraController); }
+CameraRigController* MainCharacterSystem::MainCameraRig() { return CachedOrFound(_cameraRigController); }
+CharacterMotor* MainCharacterSystem::Motor() { return CachedOrFound(_motor); }
+
 ICameraEnvironmentRegistry* MainCharacterSystem::EnvironmentModifier() {
-  const auto registries = FindAssets<ICameraEnvironmentRegistry>();
-  return registries.empty() ? nullptr : registries.front().Get();
+  return MainCamera() ? MainCamera()->EnvironmentModifier().Get() : nullptr;
 }
 
 }  // namespace Tevo::Vaskor

@@ -3,7 +3,7 @@
 #include "audio/AudioTypes.h"
 #include "offers/OffersTypes.h"
 #include "platform/types/TypeBuilder.h"
-#include "run/MainCharacterSystem.h"
+#include "run/RunPlayTypes.h"
 #include "run/boards/BoardTypes.h"
 #include "run/hud/HudTypes.h"
 #include "run/powers/PowerTypes.h"
@@ -28,7 +28,7 @@ void RegisterRunTypes() {
   RegisterAudioTypes();
   RegisterStartupTypes();
   RegisterOffersTypes();
-  RegisterDerived<MainCharacterSystem, Common::SystemAsset>();
+  RegisterRunPlayTypes();
   RegisterPowerTypes();
   RegisterBoardTypes();
   RegisterHudTypes();

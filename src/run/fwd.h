@@ -1,6 +1,15 @@
 #pragma once
 
+#include "device/fwd.h"
+#include "offers/fwd.h"
 #include "track/fwd.h"
+
+namespace Platform {
+class Animator;
+class Camera;
+class ParticleEffect;
+class Renderer;
+}  // namespace Platform
 
 namespace Tevo::RunnerCore {
 class BendShaderSystem;
@@ -10,15 +19,37 @@ namespace Tevo::Vaskor {
 
 class ActivePowerups;
 class BoosterSystem;
+class CameraConfig;
+class CameraController;
+class CameraEffectsController;
+class CameraEnvironmentModifier;
+class CameraRigController;
+class CharacterGraphicsController;
+class CharacterInfo;
+class CharacterStumble;
+struct DeathCause;
+class EnemySystem;
 class EventDespawner;
+class GameConfig;
+class GuardAndDogBehaviour;
+class GuardAndDogGraphics;
 struct Hoverboard;
 class HoverboardSystem;
 class JetpackCoinSpawner;
 class Magnetizer;
 class MainCharacterSystem;
 class Reveal;
+class PlayerScoreContainer;
+class ReviveSystem;
 class RunHoverboardController;
+class RunStateSystem;
+class ScoreIntVariable;
+class ScoreMultiplier;
+class SpeedStripesEffectController;
 class TrialRun;
 class TrialTrack;
+class TutorialArrow;
+class TutorialSystem;
+class UIViewController;
 
 }  // namespace Tevo::Vaskor

@@ -22,6 +22,10 @@ void ActivePowerups::Initialize() {
   DoubleCoinsBoosterActive->SetValue(profile && profile->UpgradeInfo.DoubleCoinsActive);
 }
 
+int ActivePowerups::CoinsPerPickup() const {
+  return (DoubleCoinsPowerupActive->Value() ? 2 : 1) * (DoubleCoinsBoosterActive->Value() ? 2 : 1);
+}
+
 void ActivePowerups::Reset() {
   HeadstartTier->SetValue(0);
   ScoreBoosterTier->SetValue(0);

@@ -15,6 +15,8 @@ class ActivePowerups : public Asset {
   void Initialize();
   /// For a new run. The coin doubler and the plus-ten flag stay as they are.
   void Reset();
+  /// 1, 2 or 4: the power and the bought doubler each double it.
+  int CoinsPerPickup() const;
 
   Handle<Common::BoolVariable> DoubleScorePowerupActive;
   Handle<Common::BoolVariable> DoubleCoinsPowerupActive;

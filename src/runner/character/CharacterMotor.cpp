@@ -235,6 +235,12 @@ void CharacterMotor::Teleport(Vector3 rootPosition) {
   _lastMove = {};
 }
 
+void CharacterMotor::CarryTo(Vector3 position) {
+  _lastMove = position - WorldBodyCenterPosition();
+  _lastMoveTime = Time::Now();
+  _controller->Owner()->SetPosition(position);
+}
+
 void CharacterMotor::MoveToNearestLane() {
   Vector3 position = WorldBodyCenterPosition();
   position.x = WorldConstants::CellWidth * WorldConstants::GetLanePosition(position.x);

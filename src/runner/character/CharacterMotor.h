@@ -36,6 +36,8 @@ class CharacterMotor : public Component {
   void MoveToNearestLane();
   /// Puts his feet there.
   void Teleport(Vector3 rootPosition);
+  /// In place of UpdateMovement: takes his body centre there through whatever is in the way, drawn as a step.
+  void CarryTo(Vector3 position);
 
   /// Null before the first switch or step.
   MotorState* CurrentState() const { return _currentState.get(); }

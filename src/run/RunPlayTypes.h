@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Tevo {
+
+/// The road through a run: its states, the runner's fate, chaser, revive, tutorial, score and camera.
+void RegisterRunPlayTypes();
+
+}  // namespace Tevo

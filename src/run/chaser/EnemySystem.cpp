@@ -1,0 +1,12 @@
+#include "run/chaser/EnemySystem.h"
+
+#include "run/chaser/GuardAndDogBehaviour.h"
+
+namespace Tevo::Vaskor {
+
+GuardAndDogBehaviour* EnemySystem::GuardAndDogBehaviour() {
+  if (!_guardAndDogBehaviour) _guardAndDogBehaviour = FindFirstComponent<Vaskor::GuardAndDogBehaviour>();
+  return _guardAndDogBehaviour;
+}
+
+}  // namespace Tevo::Vaskor
