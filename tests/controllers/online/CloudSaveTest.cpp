@@ -1,0 +1,230 @@
+#include "controllers/online/OnlineTest.h"
+#include "platform/text/Format.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+struct CloudSaveTest : OnlineTest {
+  /// The phone has one run and 310 coins; the tablet, which took that over, has stored a second run and 330.
+  void LetTheTabletGetAhead() {
+    StartGame("phone");
+    PlayRun(10);
+    ASSERT_TRUE(Connect());
+    StartGame("tablet");
+    ASSERT_TRUE(Connect());
+    PlayRun(20);
+    SaveOnline();
+    StartGame("phone");
+    ASSERT_THAT(Conflicts, IsEmpty());
+  }
+
+  /// Notes the announcements of the hub and of the cloud save.
+  void Listen() {
+    CloudSaveEvents& events = YelkoCloudSaveHelper::Events();
+    events.OnFirstOnlineSave.Add([this] { Heard.push_back("first"); });
+    events.OnKeepCurrentProgress.Add([this] { Heard.push_back("keep"); });
+    events.OnRestoreProgress.Add([this] { Heard.push_back("restore"); });
+    events.OnAutomaticRestore.Add([this](bool found) { Heard.push_back(found ? "automatic" : "nothing"); });
+    Hub().OnProfileLoaded.Add([this] { Heard.push_back("loaded"); });
+  }
+
+  std::vector<std::string> Heard;
+};
+
+TEST_F(CloudSaveTest, AnAnonymousPlayerSavesOnTheDeviceOnly) {
+  StartGame();
+  const std::optional<std::string> id = Profile().ProfileID;
+  PlayRun(10);
+  EXPECT_FALSE(SaveOnline());
+  EXPECT_THAT(Server.TakeCalls(), IsEmpty());
+  EXPECT_EQ(Hub().LocalStorage().UnsavedLocalHash, YelkoCloudSaveHelper::CalculateProfileHash(Profile()));
+
+  StartGame();
+  EXPECT_EQ(Profile().ProfileID, id);
+  EXPECT_EQ(Coins(), 310);
+}
+
+TEST_F(CloudSaveTest, SavesOnWorkerThreadsEndWithTheLastOneOnDisk) {
+  StartGame();
+  Connect();
+  Server.ExpireIdTokens();
+  Profiles().SaveProfileOnline();
+  for (int run = 0; run < 20; ++run) {
+    PlayRun(1);
+    if (run % 5 == 0) Hub().LocalStorage().Save();
+  }
+  StartGame();  // Without a frame in between.
+  EXPECT_EQ(Coins(), 320);
+}
+
+TEST_F(CloudSaveTest, AnOldVersionStartsAnewAndANewerOneStays) {
+  for (const auto& [version, coins] : {std::pair(3, 310), std::pair(0, 300)}) {
+    StartGame();
+    Profile().Version = version;
+    PlayRun(10);
+    StartGame();
+    EXPECT_EQ(Coins(), coins);
+    EXPECT_EQ(Profile().Version, std::max(version, 2));
+  }
+}
+
+TEST_F(CloudSaveTest, ANewDeviceTakesOverTheAccountWithoutAsking) {
+  StartGame("phone");
+  PlayRun(10);
+  Listen();
+  std::vector<SocialProviderConnectStep> steps;
+  AnswerOf([&](auto done) {
+    SocialProviderConnectionHelper::ConnectToSocialProvider(
+        SocialProviderID::Facebook, done, [&](SocialProviderConnectStep step) { steps.push_back(step); });
+  });
+  using enum SocialProviderConnectStep;
+  EXPECT_THAT(steps, ElementsAre(SocialProviderConnectStep(0), Authentication, Linking));
+  EXPECT_EQ(UserAtBackend().GetDict("profile")->GetString("hash"), Hub().LocalStorage().SavedRemoteHash);
+  SaveOnline();
+  EXPECT_THAT(std::exchange(Heard, {}), ElementsAre("loaded", "first"));
+
+  StartGame("tablet");
+  Listen();
+  Connect();
+  EXPECT_THAT(Heard, ElementsAre("automatic", "loaded"));
+  EXPECT_EQ(Coins(), 310);
+  EXPECT_THAT(Conflicts, IsEmpty());
+}
+
+TEST_F(CloudSaveTest, ChoosingTheBackendsProfileReplacesAndAnnouncesIt) {
+  LetTheTabletGetAhead();
+  PlayRun(1);
+  Listen();
+  Choice.reset();
+  const Future<bool> first = Start(Profiles().SaveProfileOnlineAsync());
+  ASSERT_TRUE(StepUntil([&] { return !Conflicts.empty(); }));
+  const Future<bool> second = Start(Profiles().SaveProfileOnlineAsync());
+  Step(20);
+  EXPECT_EQ(Conflicts[0]->LocalProfile, Hub().Profile());
+  Conflicts[0]->OnConflictResolved(ConflictResolveResult::Remote);
+  Conflicts[0]->OnConflictResolved(ConflictResolveResult::Local);
+  Await(first);
+  Await(second);
+  EXPECT_THAT(Heard, ElementsAre("restore", "loaded"));
+  EXPECT_THAT(Conflicts, SizeIs(1));
+  StartGame("phone");
+  EXPECT_EQ(Coins(), 330);
+}
+
+TEST_F(CloudSaveTest, ChoosingTheDevicesProfileHoldsThoughTheForcedSaveFails) {
+  LetTheTabletGetAhead();
+  for (int run = 0; run < 4; ++run) PlayRun(1);
+  Server.AddFault({.Kind = Fault::HangUp, .Path = "/profile", .After = 1});
+  SaveOnline();
+  EXPECT_THAT(Server.TakeCalls(), ElementsAre("POST profile/safe", "GET profile", "POST profile", "POST metrics"));
+  SaveOnline();
+  EXPECT_EQ(RunsAtBackend(), 5);
+  EXPECT_THAT(Conflicts, SizeIs(1));
+
+  StartGame("tablet");
+  EXPECT_EQ(Coins(), 330) << "The start-up ignores conflicts.";
+  Profiles().SetConflictViewConfig(nullptr);
+  SaveOnline();
+  EXPECT_EQ(RunsAtBackend(), 2);
+}
+
+TEST_F(CloudSaveTest, AnUnreadableProfileAtTheBackendKeepsTheLocalOne) {
+  StartGame();
+  Connect();
+  for (const char* text : {"{\"version\": 2, \"wallet\": 7}", "{\"ver", "null"}) {
+    Await(Client().StoreProfile({text}));
+    PlayRun(1);
+    Lines.TakeWarnings();
+    SaveOnline();
+    EXPECT_THAT(Lines.TakeWarnings(), ElementsAre("Failed to load remote profile")) << text;
+  }
+  EXPECT_EQ(Coins(), 303);
+}
+
+TEST_F(CloudSaveTest, OverlappingSavesGoOutOneAfterTheOtherAndTheLatestWins) {
+  StartGame();
+  Connect();
+  Server.ForgetRequests();
+  std::vector<Future<bool>> saves;
+  for (int run = 0; run < 4; ++run) {
+    PlayRun(1);
+    saves.push_back(Start(Profiles().SaveProfileOnlineAsync()));
+  }
+  for (const auto& save : saves) EXPECT_TRUE(Await(save));
+  EXPECT_THAT(Server.TakeCalls(),
+              ElementsAre("POST profile/safe", "POST metrics", "POST profile/safe", "POST metrics"));
+  EXPECT_EQ(RunsAtBackend(), 4);
+}
+
+TEST_F(CloudSaveTest, ASaveThatArrivedUnansweredIsKnownAfterFurtherFailuresAndAKill) {
+  StartGame();
+  Connect();
+  Server.AddFault({Fault::Unanswered, "profile/safe"});
+  PlayRun(1);
+  SaveOnline();
+  Server.AddFault({Fault::HangUp, "profile/safe"});
+  PlayRun(1);
+  SaveOnline();
+  PlayRun(1);
+  SaveOnline();
+  EXPECT_EQ(RunsAtBackend(), 3);
+
+  PlayRun(1);
+  Profiles().SaveProfileOnline();
+  while (!Network::IsBusy()) Step();
+  Network::WaitWhileBusy(10);                                    // The answer is there, but no frame takes it.
+  Server.AddFault({.Kind = Fault::Refuse, .Path = "/profile"});  // Nor does the next start find out.
+  StartGame();
+  PlayRun(1);
+  SaveOnline();
+  EXPECT_EQ(RunsAtBackend(), 5);
+  EXPECT_THAT(Conflicts, IsEmpty());
+}
+
+/// A player's first hour, in which the Nth request goes wrong.
+struct FaultSweepTest : OnlineTest, testing::WithParamInterface<Fault::Effect> {
+  /// False when the hour had no Nth request.
+  bool PlayWithFaultAt(int number) {
+    const std::string device = Format("device{0}", number);
+    Player = device;
+    StartGame(device);
+    PlayRun(10);
+    Server.AddFault({.Kind = GetParam(), .After = number, .Milliseconds = 60});
+    EXPECT_TRUE(Connect() || Connect());
+    PlayRun(10);
+    Profiles().FinishRun(5000);
+    Profiles().SaveProfileOnline();
+    Server.ExpireIdTokens();
+    PlayRun(10);
+    SaveOnline();
+    Settle();
+    const bool wasReached = std::ssize(Server.Requests()) > number;
+    Server.ClearFaults();
+
+    StartGame(device);
+    PlayRun(10);
+    SaveOnline();
+    EXPECT_EQ(Coins(), 340);
+    EXPECT_EQ(Profile().Highscore, 5000);
+    EXPECT_EQ(RunsAtBackend(), 4);
+    EXPECT_THAT(Conflicts, IsEmpty());
+    return wasReached;
+  }
+};
+
+TEST_P(FaultSweepTest, ProgressIsKeptAndNoConflictIsMadeUp) {
+  int number = 0;
+  for (; !HasFailure(); ++number) {
+    SCOPED_TRACE(number);
+    if (!PlayWithFaultAt(number)) break;
+  }
+  EXPECT_GT(number, 15);
+}
+
+INSTANTIATE_TEST_SUITE_P(, FaultSweepTest,
+                         testing::Values(Fault::Delay, Fault::HangUp, Fault::Refuse, Fault::Unanswered,
+                                         Fault::CutBody));
+
+}  // namespace
+
+}  // namespace Tevo::Vaskor
