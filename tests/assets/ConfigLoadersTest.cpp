@@ -2,6 +2,8 @@
 #include "assets/bundles/LoadAssetPromise.h"
 #include "assets/configs/CharacterSelectionSystem.h"
 #include "assets/configs/CityIconAssetSystem.h"
+#include "assets/queues/CharacterLoadingQueues.h"
+#include "harness/Fields.h"
 #include "meta/GameDataManager.h"
 #include "meta/IGameState.h"
 #include "meta/data/CharacterData.h"
@@ -23,6 +25,11 @@ struct RunOutfit : Asset, virtual ICharacterOutfitConfig {
 
 struct MenuOutfit : RunOutfit, ICharacterOutfitMenuConfig {
   std::string HighscoreAnimationOverrideTrigger() const override { return ""; }
+};
+
+struct IdleOutfit : RunOutfit, ICharacterOutfitIdleConfig {
+  Color IconForeground() const override { return {}; }
+  Color IconBackground() const override { return {}; }
 };
 
 struct Player : IGameState, ICharacterSelectionRecorder {
@@ -50,10 +57,12 @@ class ConfigLoaders : public BundleTest {
   ConfigLoaders() {
     RegisterDerived<RunOutfit, Asset>();
     RegisterDerived<MenuOutfit, Asset>();
+    RegisterDerived<IdleOutfit, Asset>();
     Pack({{"bundles/character/dexlin/Outfits.json", R"({"type": "RunOutfit", "assets": [
              "Dexlin_plain_Run", "Dexlin_plain_Idle", {"name": "Dexlin_plain_Menu", "type": "MenuOutfit"}]})"},
           {"bundles/character/mira/Outfits.json",
-           R"({"type": "MenuOutfit", "assets": ["Mira_plain_Menu", "Mira_gala_Run"]})"},
+           R"({"type": "MenuOutfit", "assets": ["Mira_plain_Menu", "Mira_gala_Run", "Mira_gala_Thumbnail",
+             {"name": "Mira_gala_Idle", "type": "IdleOutfit"}]})"},
           {"bundles/unthemed_assets/CityIcon_rome.json", R"({"type": "CityIconConfiguration"})"},
           {"resources/Reports.json", R"({"type": "EventChannelAssetBundleRequested"})"},
           {"resources/Icons.json", R"({"type": "CityIconAssetSystem", "assetBundleRequestedEvent": "@Reports"})"}});
@@ -165,6 +174,29 @@ TEST_F(ConfigLoaders, ACharacterGoesOnlyWithTheLastOfHisOutfits) {
   EXPECT_TRUE(gala);
   Characters->DropOutfit("Mira", "gala", OutfitVisualMode::Run);
   EXPECT_TRUE(gala.WasDestroyed() && plain.WasDestroyed());
+}
+
+TEST_F(ConfigLoaders, TheQueuesLoadThumbnailsAndLeaveASlotEmptyForAnIdleThatFails) {
+  System().Initialize();
+  auto* thumbnails = CreateAsset<CharacterThumbnailLoadingQueue>();
+  auto* idles = CreateAsset<CharacterIdlesLoadingQueue>();
+  for (Object* queue : std::initializer_list<Object*>{thumbnails, idles})
+    Harness::SetField(queue, "_charactersSystem", Handle<CharacterSelectionSystem>(Characters));
+  Meta::GameDataManager::Instance().Characters()->GetCharacterByBundle("Mira")->Outfits.emplace_back(std::make_shared<Meta::Data::OutfitData>())->ID = "gala";
+
+  Handle<ICharacterOutfitConfig> thumbnail;
+  CharacterIdles loaded;
+  thumbnails->RequestAsset("Mira.gala", [&](const Handle<ICharacterOutfitConfig>& config) { thumbnail = config; });
+  idles->RequestAsset("Mira", [&](const CharacterIdles& configs) { loaded = configs; });
+  WaitForCharacters();
+  ASSERT_EQ(loaded.size(), 2);
+  EXPECT_TRUE(!loaded[0] && loaded[1] && thumbnail);
+  EXPECT_THAT(Lines.TakeErrors(), testing::Contains("CharacterIdlesLoadingQueue: Failed to load outfit idle plain for character mira."));
+
+  idles->UnloadAsset("Mira");
+  EXPECT_TRUE(thumbnail) << "The grid still shows it.";
+  thumbnails->UnloadAsset("Mira.gala");
+  EXPECT_TRUE(thumbnail.WasDestroyed());
 }
 
 TEST_F(ConfigLoaders, AForgottenRequestStillAnswersAndLeavesItsSuccessorAlone) {

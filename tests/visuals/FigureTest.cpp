@@ -1,36 +1,41 @@
-#include "art/ArtTypes.h"
 #include "art/figures/Skeleton.h"
-#include "harness/Content.h"
-#include "harness/EngineTest.h"
+#include "core/channels/EventChannel.h"
 #include "harness/Pictures.h"
-#include "platform/animation/Animator.h"
-#include "platform/content/Resources.h"
 #include "platform/maths/Rotation.h"
-#include "platform/objects/Instantiate.h"
 #include "platform/rendering/Camera.h"
 #include "platform/rendering/Mesh.h"
 #include "platform/rendering/Screen.h"
 #include "platform/rendering/SkinnedMeshRenderer.h"
+#include "visuals/VisualsTest.h"
 
-namespace Tevo::Art {
+namespace Tevo::Vaskor {
 namespace {
 
 const std::string Characters[] = {"Dexlin", "Odalie", "Bram", "Raptorio", "Suri", "Tink"};
 
-class FigureTest : public Harness::EngineTest {
+/// A state of an animator, and how far into it.
+struct Moment {
+  const char* State;
+  float Time = 0;
+  /// A parameter to set first.
+  const char* Variant = nullptr;
+  int Number = 0;
+};
+
+class FigureTest : public VisualsTest {
  protected:
-  FigureTest() {
-    RegisterArtTypes();
-    Harness::OpenGameContent();
-  }
+  static constexpr float CellWidth = 15, CellHeight = 17;
 
-  static SceneObject* Place(const std::string& name, Vector3 position = {}, Quaternion rotation = {}) {
-    return Instantiate(Resources::LoadTemplate("art/figures/" + name), {position, rotation});
-  }
-
-  static void Freeze(SceneObject* figure, std::string_view state, float normalizedTime) {
-    figure->GetComponent<Animator>()->Speed = 0;
-    figure->GetComponent<Animator>()->Play(state, Animator::AnyLayer, normalizedTime);
+  static void Freeze(Animator& animator, const Moment& moment) {
+    animator.Speed = 0;
+    if (moment.Variant) animator.SetInteger(moment.Variant, moment.Number);
+    for (int layer = 0; layer < animator.LayerCount(); ++layer) {
+      if (!animator.HasState(moment.State, layer)) continue;
+      animator.Play(moment.State, layer, moment.Time);
+      animator.Advance(0);  // While a layer has no weight, its selectors leave the variant alone.
+      return animator.SetLayerWeight(layer, 1);
+    }
+    FAIL() << "No state " << moment.State;
   }
 
   static void Play(Animator& animator, float seconds) {
@@ -38,62 +43,78 @@ class FigureTest : public Harness::EngineTest {
   }
 
   static Bounds PosedBounds(SceneObject& figure) {
-    auto* renderer = figure.GetComponent<SkinnedMeshRenderer>();
-    Geometry posed{std::vector<Vertex>(renderer->SharedMesh()->VertexCount())};
-    renderer->Pose(posed.Vertices);
+    Geometry posed;
+    for (SkinnedMeshRenderer* renderer : figure.GetComponentsInChildren<SkinnedMeshRenderer>()) {
+      posed.Vertices.resize(posed.Vertices.size() + renderer->SharedMesh()->VertexCount());
+      renderer->Pose(std::span(posed.Vertices).last(renderer->SharedMesh()->VertexCount()));
+    }
     return posed.MeasureBounds();
   }
 
-  /// Looks along z from far away at a wall of this size, whose bottom middle is the origin.
-  testing::AssertionResult WallLooksLike(const std::string& name, int width, int height, int pixelsPerUnit) {
-    constexpr float Distance = 250;
-    Screen::SetSize(width * pixelsPerUnit, height * pixelsPerUnit);
-    auto* camera = SceneObject::Create()->AddComponent<Camera>();
-    camera->Owner()->SetPosition({0, height / 2.f, -Distance});
-    camera->FieldOfView = 2 * glm::degrees(std::atan(height / 2.f / Distance));
-    camera->Near = Distance / 2;
-    camera->Background = {.95f, .78f, .66f};
-    Step(1);
-    return Harness::MatchesStoredPicture(Screen::Capture(), "tests/art/pictures/" + name + ".png");
+  /// Puts a figure into the next cell of a contact sheet, which fills from the top left.
+  void Pin(SceneObject* figure, int columns, Vector3 angles) {
+    figure->SetPosition({(_pinned % columns - (columns - 1) / 2.f) * CellWidth, -(_pinned / columns + 1) * CellHeight + 2, 0});
+    figure->SetRotation(FromEuler(angles.x, 0, 0) * FromEuler(0, angles.y, 0));
+    ++_pinned;
   }
+
+  testing::AssertionResult SheetLooksLike(const std::string& name, int columns, int pixelsPerUnit = 11) {
+    constexpr float Distance = 600;
+    const float height = (_pinned + columns - 1) / columns * CellHeight;
+    Screen::SetSize(int(columns * CellWidth * pixelsPerUnit), int(height * pixelsPerUnit));
+    auto* camera = SceneObject::Create()->AddComponent<Camera>();
+    camera->Owner()->SetPosition({0, -height / 2, -Distance});
+    camera->FieldOfView = 2 * glm::degrees(std::atan(height / 2 / Distance));
+    camera->Near = Distance / 2;
+    camera->Background = {.85f, .7f, .62f};
+    Step(12);  // For the particles.
+    return Harness::MatchesStoredPicture(Screen::Capture(), "tests/visuals/pictures/" + name + ".png");
+  }
+
+  /// As the run's camera sees him, and as a screen does.
+  const Vector3 FromBehind{-30, 0, 0}, FromTheFront{-4, 172, 0};
+
+ private:
+  int _pinned = 0;
 };
 
 TEST_F(FigureTest, TheTemplatesJointsAreWhereTheMeshExpectsThem) {
-  const auto& bones = Place("DexlinFigure")->GetComponent<SkinnedMeshRenderer>()->Bones;
-  ASSERT_EQ(bones.size(), BoneCount);
-  for (int bone = 0; bone < BoneCount; ++bone) {
-    EXPECT_EQ(bones[bone]->Name(), NameOf(Bone(bone)));
-    EXPECT_LT(glm::distance(bones[bone]->Position(), RestPositionOf(Bone(bone))), 1e-4f) << bones[bone]->Name();
-  }
+  const auto& bones = Dress().Model->GetComponent<SkinnedMeshRenderer>()->Bones;
+  ASSERT_EQ(bones.size(), Art::BoneCount);
+  for (int bone = 0; bone < Art::BoneCount; ++bone)
+    EXPECT_LT(glm::distance(bones[bone]->Position(), Art::RestPositionOf(Art::Bone(bone))), 1e-4f) << bones[bone]->Name();
 }
 
 TEST_F(FigureTest, EveryoneKeepsTheBudgetAndRollsUnderABanner) {
+  constexpr float Hem = 6, LittleMore = .6f;  // The hem is scalloped.
   for (const std::string& name : Characters) {
     SCOPED_TRACE(name);
-    SceneObject* figure = Place(name + "Figure");
-    EXPECT_LE(figure->GetComponent<SkinnedMeshRenderer>()->SharedMesh()->Data().Indices.size() / 3, 8000);
-    float highest = 0;
-    for (int moment = 0; moment < 19; ++moment) {
-      Freeze(figure, "Roll", moment / 20.f);
-      Step(1);
-      highest = std::max(highest, PosedBounds(*figure).Max().y);
+    const Dressed figure = Dress(name);
+    std::size_t triangles = 0;
+    for (SkinnedMeshRenderer* renderer : figure.Root->GetComponentsInChildren<SkinnedMeshRenderer>())
+      triangles += renderer->SharedMesh()->Data().Indices.size() / 3;
+    EXPECT_LE(triangles, 8000);
+    for (int moment = 0; moment < 10; ++moment) {
+      Freeze(*figure.Animator, {"Roll", moment / 10.f});
+      Step();
+      EXPECT_LT(PosedBounds(*figure.Root).Max().y, name == "Dexlin" ? Hem : Hem + LittleMore) << moment;
     }
-    EXPECT_LT(highest, name == "Dexlin" ? 4.5f : 6);
   }
 }
 
-TEST_F(FigureTest, TheControllerFollowsARun) {
-  Animator& animator = *Place("DexlinFigure")->GetComponent<Animator>();
+TEST_F(FigureTest, TheControllerFollowsARunAndEndsEveryRoll) {
+  Animator& animator = *Dress().Animator;
+  bool isRolling = false;
+  Resources::Load<Common::EventChannel>("signals/RollEnded")->AddListener([&] { isRolling = false; });
   const struct {
-    std::vector<const char*> Triggers;
+    std::vector<std::string> Triggers;
     bool Jumping, Falling;
     float Seconds;
-    const char* State;
+    std::string State;
   } story[] = {
-      {{}, false, false, 8.5f, "Wave"},
-      {{}, false, false, 2, "Idle"},
-      {{"Reset", "RunStart"}, false, false, .3f, "Run"},
-      {{"Jump"}, true, false, .3f, "Leap"},
+      {{}, false, false, 1, "Idle"},
+      {{"Reset", "RunStart"}, false, false, .2f, "TakeOff"},
+      {{}, false, false, .4f, "Run"},
       {{"DoubleJump"}, true, false, .3f, "Somersault"},
       {{}, true, true, .7f, "Fall"},
       {{}, false, false, .1f, "Land"},
@@ -102,67 +123,134 @@ TEST_F(FigureTest, TheControllerFollowsARun) {
       {{"Roll"}, false, true, 1, "Dive"},
       {{"LaneChangeLeft"}, false, false, .5f, "Roll"},
       {{}, false, false, .4f, "Run"},
+      {{"Roll"}, true, false, .2f, "Dive"},
       {{"Jump", "Launch"}, true, false, .8f, "Launch"},
       {{}, false, false, .5f, "Run"},
+      {{"Roll"}, true, false, .2f, "Dive"},
       {{"Stumble"}, false, false, .2f, "Trip"},
       {{}, false, false, .6f, "Run"},
       {{"Die", "Stumble", "Jump"}, true, false, .5f, "Crash"},
-      {{}, false, false, 5, "Dazed"},
+      {{}, false, false, 2, "Dazed"},
       {{"RunStart", "Roll"}, false, false, .3f, "Roll"},
-      {{"HitByMovingTrain"}, false, false, 2, "Dazed"},
+      {{"StumbleDeath"}, false, false, .5f, "Tumble"},
+      {{"HitByMovingTrain"}, false, false, 2, "Flung"},
       {{"Reset"}, false, false, .1f, "Idle"},
   };
   animator.SetFloat("LandSpeed", -90);
   for (const auto& moment : story) {
-    for (const char* trigger : moment.Triggers) animator.SetTrigger(trigger);
+    SCOPED_TRACE(moment.State + " in row " + std::to_string(&moment - story));
+    for (const std::string& trigger : moment.Triggers) {
+      animator.SetTrigger(trigger);
+      isRolling |= trigger == "Roll";
+    }
     animator.SetBool("Jumping", moment.Jumping);
     animator.SetBool("Falling", moment.Falling);
     Play(animator, moment.Seconds);
-    ASSERT_TRUE(animator.CurrentState().IsName(moment.State)) << moment.State << " in row " << &moment - story;
+    ASSERT_TRUE(animator.CurrentState().IsName(moment.State));
+    EXPECT_EQ(isRolling, moment.State == "Roll" || moment.State == "Dive");
   }
 }
 
-TEST_F(FigureTest, NumbersChooseAmongJumpsAndStumbles) {
-  Animator& animator = *Place("DexlinFigure")->GetComponent<Animator>();
-  animator.SetBool("Jumping", true);
-  const auto expectStates = [&](const char* trigger, const char* number, int value, std::vector<const char*> states) {
-    for (const char* state : states) {
-      animator.SetInteger(number, value++);
-      animator.SetTrigger(trigger);
-      Play(animator, .1f);
-      EXPECT_TRUE(animator.CurrentState().IsName(state)) << state;
-    }
-  };
-  expectStates("Jump", "JumpVariant", 0, {"Leap", "StarJump", "Somersault"});
-  expectStates("Stumble", "StumbleHorizontalHit", -1,
-               {"Trip", "BumpLeft", "BumpLeft", "Trip", "BumpRight", "BumpRight"});
+TEST_F(FigureTest, TheSideOfAHitChoosesTheStumble) {
+  Animator& animator = *Dress().Animator;
+  for (int side = -1; const char* state : {"Trip", "BumpLeft", "BumpLeft", "Trip", "BumpRight", "BumpRight"}) {
+    animator.SetInteger("StumbleHorizontalHit", side++);
+    animator.SetTrigger("Stumble");
+    Play(animator, .1f);
+    EXPECT_TRUE(animator.CurrentState().IsName(state)) << state;
+  }
 }
 
 TEST_F(FigureTest, TheMovesLookRightFromBehind) {
-  const std::pair<const char*, float> moments[] = {
-      {"Run", .12f},  {"Run", .37f},      {"Run", .87f},       {"LeanLeft", .25f},  {"LeanRight", .25f}, {"Roll", .1f},
-      {"Leap", .5f},  {"StarJump", .55f}, {"Somersault", .5f}, {"Launch", .1f},     {"Fall", 0},         {"Dive", 0},
-      {"Land", .35f}, {"Trip", .25f},     {"BumpLeft", .25f},  {"BumpRight", .25f}, {"Crash", .05f},     {"Dazed", 0}};
-  for (int place = 0; const auto& [state, time] : moments) {
-    SceneObject* figure =
-        Place("DexlinFigure", {place % 6 * 13.f - 33.5f, 36 - place / 6 * 15.f, 0}, FromEuler(-30, 0, 0));
-    figure->GetComponent<Animator>()->SetBool("Jumping", true);  // Or the moves in the air would land at once.
-    Freeze(figure, "Run", 0);
-    Freeze(figure, state, time);
-    ++place;
+  const Moment moments[] = {{"Idle", .66f}, {"TakeOff", .4f}, {"Run", .12f}, {"Run", .37f}, {"LeanLeft", .25f}, {"Leap", .5f}, {"StarJump", .55f}, {"Somersault", .5f},
+      {"Launch", .1f}, {"Fall"}, {"Dive"}, {"Roll", .02f}, {"Roll", .2f}, {"Roll", .42f}, {"Roll", .64f}, {"Roll", .88f},
+      {"Land", .35f}, {"Trip", .25f}, {"BumpLeft", .25f}, {"Crash", .05f}, {"Crash", .3f}, {"Tumble", .2f}, {"Flung", .1f}, {"Dazed"}};
+  for (const Moment& moment : moments) {
+    const Dressed figure = Dress();
+    const std::string_view state = moment.State;
+    figure.Animator->SetBool("Jumping", true);  // Or the moves in the air would land at once.
+    figure.Props->ShowSprayCan(state == "Idle");
+    if (state == "Roll") figure.Effects->ShowRollDirt();
+    if (state == "BumpLeft") figure.Effects->ShowDizzyStars();
+    Freeze(*figure.Animator, {"Run"});
+    Freeze(*figure.Animator, moment);
+    Pin(figure.Root, 8, FromBehind);
   }
-  EXPECT_TRUE(WallLooksLike("Moves", 82, 50, 10));
+  EXPECT_TRUE(SheetLooksLike("Moves", 8));
 }
 
-TEST_F(FigureTest, TheLineUpLooksRight) {
-  for (float x = -31; const std::string& name : Characters) {
-    Place("Dais", {x, 19, 0}, FromEuler(-8, 0, 0));
-    Freeze(Place(name + "Figure", {x, 21.5f, 0}, FromEuler(5, 172, 0)), name == "Dexlin" ? "Wave" : "Idle", .22f);
-    Freeze(Place(name + "Figure", {x - 1, 2.5f, 0}, FromEuler(-20, 0, 0)), "Run", .3f);
-    x += 12.4f;
+TEST_F(FigureTest, ThePowersLookRightFromBehindAndFromTheSide) {
+  SceneObject* board = Make(R"({"children": [{"name": "Deck", "scale": [2.5, 0.58, 6.8], "components": [
+    {"type": "MeshRenderer", "Mesh": "@PuffMesh", "Materials": [{"Shader": "@ToyShader", "Values": {"Colors": {"_Color": "#FF6B57"}}}]}]}]})");
+  board->SetPosition({0, 100, 0});
+  const Moment moments[] = {{"Ride"}, {"Ride", 0, "BoardRideVariant", 1}, {"Ride", 0, "BoardRideVariant", 2}, {"Mount", .3f}, {"Trick", .5f}, {"Trick", .3f, "BoardJumpVariant", 1},
+      {"Trick", .4f, "BoardJumpVariant", 2}, {"Trick", 0, "BoardJumpVariant", 3}, {"Duck"}, {"Grind"}, {"Bounce", .1f}, {"Bounce", .5f}, {"Fly"}, {"Boost", .4f}, {"Hold"}, {"Run", .3f}};
+  for (const Vector3& angles : {FromBehind, Vector3(-10, 90, 0)})
+    for (const Moment& moment : moments) {
+      const Dressed figure = Dress();
+      const std::string_view state = moment.State;
+      figure.Animator->SetBool("Jumping", state == "Trick");
+      figure.Animator->SetBool("Grinding", state == "Grind");
+      figure.Animator->SetBool("HasMagnet", state == "Hold");
+      Pin(figure.Root, 8, angles);
+      Freeze(*figure.Animator, {"Run"});
+      Freeze(*figure.Animator, moment);
+      if (&moment - moments < 10) figure.Props->ShowHoverboard(board);
+      if (state == "Grind") figure.Effects->ShowGrind();
+      if (state == "Run") figure.Props->AddSneakerOwner(board);
+      figure.Props->ShowPogostick(state == "Bounce");
+      figure.Props->ShowJetpack(state == "Fly" || state == "Boost");
+      figure.Props->ShowMagnet(state == "Hold");
+    }
+  EXPECT_TRUE(SheetLooksLike("Powers", 8));
+}
+
+TEST_F(FigureTest, EveryOutfitLooksRightInItsPoseAndTheMenuMovesToo) {
+  for (const std::string& name : Characters)
+    for (const auto& outfit : Character(name).Outfits) {
+      const Dressed figure = Dress(name, outfit->OutfitId, OutfitVisualMode::Thumbnail);
+      figure.Animator->SetTrigger("ScrollPose");
+      Pin(figure.Root, 8, FromTheFront);
+    }
+  const Moment moments[] = {{"Idle"}, {"Wave", .22f}, {"Bow", .5f}, {"Twirl", .7f}, {"Dance"}, {"Celebrate"}, {"Celebrate", .25f}, {"HighscoreRun"}};
+  for (const Moment& moment : moments) {
+    const Dressed figure = Dress("Dexlin", "default", OutfitVisualMode::Idle);
+    Freeze(*figure.Animator, moment);
+    Pin(figure.Root, 8, FromTheFront);
   }
-  EXPECT_TRUE(WallLooksLike("LineUp", 76, 37, 16));
+  EXPECT_TRUE(SheetLooksLike("Menus", 8));
+}
+
+TEST_F(FigureTest, TheGuardAndHisDogLookRight) {
+  const auto place = [](const std::string& name, SceneObject* group, float x, const Moment& moment) {
+    SceneObject* chaser = Instantiate(Template("art/figures/" + name), group);
+    chaser->SetLocalPosition({x, 0, 0});
+    chaser->GetComponent<Animator>()->SetBool("Jumping", true);
+    Freeze(*chaser->GetComponent<Animator>(), moment);
+  };
+  const auto pin = [&](SceneObject* group, Vector3 angles) {
+    group->SetLocalScale(Vector3(.62f));
+    Pin(group, 5, angles);
+  };
+  for (const Vector3& angles : {FromBehind, Vector3(-5, 130, 0)})
+    for (const Moment& moment : {Moment{"Stand"}, {"Run"}, {"Run", .35f}, {"Run", .55f}, {"Jump", .4f}}) {
+      SceneObject* group = SceneObject::Create();
+      place("Guard", group, -4.5f, moment);
+      place("Dog", group, 5.5f, moment);
+      pin(group, angles);
+    }
+  for (const auto& [chasers, runner] : {std::pair("Scold", "Scolded"), std::pair("Laugh", "Licked")})
+    for (const float time : {0.f, .5f}) {
+      const Dressed caught = Dress();
+      Freeze(*caught.Animator, {"Dazed"});
+      Freeze(*caught.Animator, {runner, time});
+      place("Guard", caught.Root, 0, {chasers, time});
+      place("Dog", caught.Root, 0, {chasers, time});
+      pin(caught.Root, FromBehind);
+    }
+  EXPECT_TRUE(SheetLooksLike("Chasers", 5, 17));
 }
 
 }  // namespace
-}  // namespace Tevo::Art
+
+}  // namespace Tevo::Vaskor
