@@ -5,6 +5,7 @@
 #include "platform/types/TypeBuilder.h"
 #include "run/RunPlayTypes.h"
 #include "run/boards/BoardTypes.h"
+#include "run/figure/RunFigureTypes.h"
 #include "run/hud/HudTypes.h"
 #include "run/powers/PowerTypes.h"
 #include "run/trial/CoinCollector.h"
@@ -32,6 +33,7 @@ void RegisterRunTypes() {
   RegisterPowerTypes();
   RegisterBoardTypes();
   RegisterHudTypes();
+  RegisterRunFigureTypes();
   RegisterAll<TrialTrack, TrialRun, TrialControls, CoinCollector, DemoPlayer>();
   RegisterAll<TrialFigure, TrialCamera, TrialScreens, TrialSound, Reveal>();
 }

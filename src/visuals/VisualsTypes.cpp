@@ -12,6 +12,8 @@
 #include "visuals/animation/RandomParameterBehaviours.h"
 #include "visuals/animation/SmoothLayerWeightSetter.h"
 #include "visuals/animation/StateSignals.h"
+#include "visuals/boards/MenuHoverboardController.h"
+#include "visuals/boards/MenuTeleportEffectController.h"
 #include "visuals/effects/BodyEffects.h"
 #include "visuals/effects/CharacterEffectsConfig.h"
 #include "visuals/effects/CharacterEffectsController.h"
@@ -121,6 +123,7 @@ void RegisterVisualsTypes() {
   RegisterModels();
   RegisterProps();
   RegisterEffects();
+  RegisterAll<MenuHoverboardController, DefaultMenuTeleportEffectController, ColorChangingMenuTeleportEffectController>();
   RegisterAll<MainCameraController, StoryboardClip>();
   RegisterDerived<StoryboardTrack, TimelineTrack>();
 }

@@ -59,7 +59,6 @@ class CharacterGraphicsController : public Component {
 
  private:
   void HandleWake() override;
-  Task<> SubscribeAfterStartUp();
   void SubscribeToRunner();
   void SubscribeToPowers();
   bool CanSwitchGraphics(const Animator* animator, std::string_view operation) const;

@@ -27,6 +27,8 @@ class TeleportEffectController : public Component {
   float _timer = 0;
 
  private:
+  void StopListening();
+
   Handle<CharacterInfo> _character;
 };
 

@@ -1,0 +1,14 @@
+#include "screens/common/figures/MenuFigureTypes.h"
+
+#include "platform/types/TypeBuilder.h"
+#include "screens/common/figures/MenuCharacter.h"
+
+namespace Tevo::Vaskor {
+
+void RegisterMenuFigureTypes() {
+  using Pose = MenuCharacter::PoseType;
+  RegisterEnum<Pose>({{"None", Pose::None}, {"Scroll", Pose::Scroll}, {"Event", Pose::Event}, {"EventBreath", Pose::EventBreath}});
+  RegisterAll<MenuCharacter>();
+}
+
+}  // namespace Tevo::Vaskor
