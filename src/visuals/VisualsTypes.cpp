@@ -123,7 +123,8 @@ void RegisterVisualsTypes() {
   RegisterModels();
   RegisterProps();
   RegisterEffects();
-  RegisterAll<MenuHoverboardController, DefaultMenuTeleportEffectController, ColorChangingMenuTeleportEffectController>();
+  RegisterAll<MenuHoverboardController, DefaultMenuTeleportEffectController,
+              ColorChangingMenuTeleportEffectController>();
   RegisterAll<MainCameraController, StoryboardClip>();
   RegisterDerived<StoryboardTrack, TimelineTrack>();
 }

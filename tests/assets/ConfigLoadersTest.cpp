@@ -182,7 +182,11 @@ TEST_F(ConfigLoaders, TheQueuesLoadThumbnailsAndLeaveASlotEmptyForAnIdleThatFail
   auto* idles = CreateAsset<CharacterIdlesLoadingQueue>();
   for (Object* queue : std::initializer_list<Object*>{thumbnails, idles})
     Harness::SetField(queue, "_charactersSystem", Handle<CharacterSelectionSystem>(Characters));
-  Meta::GameDataManager::Instance().Characters()->GetCharacterByBundle("Mira")->Outfits.emplace_back(std::make_shared<Meta::Data::OutfitData>())->ID = "gala";
+  Meta::GameDataManager::Instance()
+      .Characters()
+      ->GetCharacterByBundle("Mira")
+      ->Outfits.emplace_back(std::make_shared<Meta::Data::OutfitData>())
+      ->ID = "gala";
 
   Handle<ICharacterOutfitConfig> thumbnail;
   CharacterIdles loaded;
@@ -191,7 +195,8 @@ TEST_F(ConfigLoaders, TheQueuesLoadThumbnailsAndLeaveASlotEmptyForAnIdleThatFail
   WaitForCharacters();
   ASSERT_EQ(loaded.size(), 2);
   EXPECT_TRUE(!loaded[0] && loaded[1] && thumbnail);
-  EXPECT_THAT(Lines.TakeErrors(), testing::Contains("CharacterIdlesLoadingQueue: Failed to load outfit idle plain for character mira."));
+  EXPECT_THAT(Lines.TakeErrors(),
+              testing::Contains("CharacterIdlesLoadingQueue: Failed to load outfit idle plain for character mira."));
 
   idles->UnloadAsset("Mira");
   EXPECT_TRUE(thumbnail) << "The grid still shows it.";

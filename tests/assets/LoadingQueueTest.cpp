@@ -24,7 +24,9 @@ class TextQueue : public AssetLoadingQueue<std::string> {
   std::string Unloaded;
 
  private:
-  void LoadAsset(const std::string& id, Action<std::string> success, Action<> error) override { Loads[id] = {success, error}; }
+  void LoadAsset(const std::string& id, Action<std::string> success, Action<> error) override {
+    Loads[id] = {success, error};
+  }
   void UnloadAssetInternal(const std::string& id) override { Unloaded += id; }
 };
 
@@ -35,7 +37,8 @@ class LoadingQueue : public Harness::EngineTest {
   LoadingQueue() { RegisterDerived<TextQueue, AssetLoadingQueueBase>(); }
 
   void Request(std::string_view ids) {
-    for (const char id : ids) Queue->RequestAsset({id}, [this](const std::string& text) { Answers += text.empty() ? "-" : text; });
+    for (const char id : ids)
+      Queue->RequestAsset({id}, [this](const std::string& text) { Answers += text.empty() ? "-" : text; });
   }
 
   TextQueue* Queue = CreateAsset<TextQueue>();

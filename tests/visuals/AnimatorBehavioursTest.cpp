@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+
 #include <set>
 
 #include "core/channels/EventChannel.h"
@@ -38,7 +39,8 @@ class AnimatorBehaviours : public VisualsTest {
     SceneObject* object = Make(R"({"components": ["SmoothLayerWeightSetter", {"type": "Animator", "Controller": {
       "Parameters": [["Go"], ["Pick", "Int", 7], ["Flag", "Bool"]],
       "Layers": [{"Name": "Base", "States": [{"Name": "Rest"}]}, {"Name": "Upper", "States": [
-        {"Name": "A", "Clip": "@Loop", "Transitions": [{"To": "B", "When": [["Go"]]}], "Behaviours": [)" + behaviour + R"(]},
+        {"Name": "A", "Clip": "@Loop", "Transitions": [{"To": "B", "When": [["Go"]]}], "Behaviours": [)" +
+                               behaviour + R"(]},
         {"Name": "B"}]}]}}]})");
     Animator& animator = *object->GetComponent<Animator>();
     ShareRandom(animator, std::make_shared<TevoRandom>());
@@ -63,7 +65,8 @@ class AnimatorBehaviours : public VisualsTest {
 };
 
 TEST_F(AnimatorBehaviours, ARandomizerDrawsAmongItsOptionsWhileItsLayerHasWeight) {
-  Animator& animator = With(R"({"type": "AnimatorRandomizer", "SelectionParameter": "Pick", "Options": 3, "Mode": "OnStateEnter"})");
+  Animator& animator =
+      With(R"({"type": "AnimatorRandomizer", "SelectionParameter": "Pick", "Options": 3, "Mode": "OnStateEnter"})");
   animator.SetLayerWeight(1, 0);
   EXPECT_THAT(Picks(animator), ElementsAre(7));
   animator.SetLayerWeight(1, .1f);
@@ -71,7 +74,8 @@ TEST_F(AnimatorBehaviours, ARandomizerDrawsAmongItsOptionsWhileItsLayerHasWeight
 }
 
 TEST_F(AnimatorBehaviours, ASelectorKeepsToTheClipsThatABoardAllows) {
-  Animator& animator = With(R"({"type": "ConstrainedAnimationSelector", "SelectionParameter": "Pick", "Animations": ["@Loop", "@Other"]})");
+  Animator& animator = With(
+      R"({"type": "ConstrainedAnimationSelector", "SelectionParameter": "Pick", "Animations": ["@Loop", "@Other"]})");
   const auto selector = animator.GetBehaviours<ConstrainedAnimationSelector>().at(0);
   EXPECT_THAT(Picks(animator), ElementsAre(0, 1));
   selector->UpdateAnimationConstraints({"Other", "Unknown"});
@@ -79,8 +83,10 @@ TEST_F(AnimatorBehaviours, ASelectorKeepsToTheClipsThatABoardAllows) {
 }
 
 TEST_F(AnimatorBehaviours, AWaitCountsPassesAndALoopedDrawCountsSeconds) {
-  Animator& waiting = With(R"({"type": "WaitAndTrigger", "TriggerName": "Go", "MinWaitTime": 0.5, "MaxWaitTime": 0.5})");
-  Animator& drawing = With(R"({"type": "SetLoopRandomIntParameterBehaviour", "ParameterName": "Pick", "Cooldown": 0.5})");
+  Animator& waiting =
+      With(R"({"type": "WaitAndTrigger", "TriggerName": "Go", "MinWaitTime": 0.5, "MaxWaitTime": 0.5})");
+  Animator& drawing =
+      With(R"({"type": "SetLoopRandomIntParameterBehaviour", "ParameterName": "Pick", "Cooldown": 0.5})");
   StepSeconds(.46);
   EXPECT_TRUE(waiting.CurrentState(1).IsName("A") && drawing.GetInteger("Pick") == 7);
   StepSeconds(.12);
@@ -88,10 +94,13 @@ TEST_F(AnimatorBehaviours, AWaitCountsPassesAndALoopedDrawCountsSeconds) {
 }
 
 TEST_F(AnimatorBehaviours, AConditionHoldsOnlyWhenItSuitsItsParameter) {
-  const std::pair<std::string, bool> rows[] = {{R"("Pick", "Greater", 6)", true}, {R"("Pick", "Less", 7)", false}, {R"("Pick", "Equals", 7)", true}, {R"("Pick", "NotEqual", 7)", false},
-      {R"("Pick", "If")", false}, {R"("Flag", "IfNot")", true}, {R"("Flag", "Less", 1)", false}, {R"("Go", "IfNot")", false}, {R"("Unknown", "IfNot")", false}};
+  const std::pair<std::string, bool> rows[] = {
+      {R"("Pick", "Greater", 6)", true},   {R"("Pick", "Less", 7)", false}, {R"("Pick", "Equals", 7)", true},
+      {R"("Pick", "NotEqual", 7)", false}, {R"("Pick", "If")", false},      {R"("Flag", "IfNot")", true},
+      {R"("Flag", "Less", 1)", false},     {R"("Go", "IfNot")", false},     {R"("Unknown", "IfNot")", false}};
   for (const auto& [condition, holds] : rows) {
-    Animator& animator = With(R"({"type": "ConditionalParameterModifier", "TargetParameter": "Flag", "Condition": [)" + condition + "]}");
+    Animator& animator = With(R"({"type": "ConditionalParameterModifier", "TargetParameter": "Flag", "Condition": [)" +
+                              condition + "]}");
     Enter(animator, "A");
     Enter(animator, "B");
     EXPECT_EQ(animator.GetBool("Flag"), holds) << condition;
@@ -110,9 +119,12 @@ TEST_F(AnimatorBehaviours, ATimeEventComesOnceInEachVisitEvenOnAnEarlyExit) {
 }
 
 TEST_F(AnimatorBehaviours, ParticlesFollowTheirEventsInEveryLoopAndStopWithTheState) {
-  Animator& animator = With(R"({"type": "AnimatorParticlesController", "Events": [{"Time": 0.7, "State": false}, {"Time": 0.2, "State": true}]})");
-  SceneObject* can = Make(R"({"components": [{"type": "ParticleEffect", "PlayOnEnable": false, "Looping": true}, {"type": "SimpleParticleEffectsController", "Effects": ["#"]}]})");
-  animator.GetBehaviours<AnimatorParticlesController>().at(0)->AssignParticlesController(*can->GetComponent<SimpleParticleEffectsController>());
+  Animator& animator = With(
+      R"({"type": "AnimatorParticlesController", "Events": [{"Time": 0.7, "State": false}, {"Time": 0.2, "State": true}]})");
+  SceneObject* can = Make(
+      R"({"components": [{"type": "ParticleEffect", "PlayOnEnable": false, "Looping": true}, {"type": "SimpleParticleEffectsController", "Effects": ["#"]}]})");
+  animator.GetBehaviours<AnimatorParticlesController>().at(0)->AssignParticlesController(
+      *can->GetComponent<SimpleParticleEffectsController>());
   std::string seen;
   const auto look = [&](double seconds) {
     StepSeconds(seconds);
@@ -159,7 +171,8 @@ TEST_F(AnimatorBehaviours, AnOverrideEasesItsLayerOrCarriesOnInAnotherController
 
 TEST_F(AnimatorBehaviours, EverySignalStartsItsOwnDelayedTriggers) {
   auto* animator = Make(R"({"components": [{"type": "Animator", "Controller": {"Parameters": [["Go"]]}},
-    {"type": "DelayedAnimationTrigger", "EventTrigger": "@Signal", "Animator": "#", "Triggers": [[0.2, "Go"]]}]})")->GetComponent<Animator>();
+    {"type": "DelayedAnimationTrigger", "EventTrigger": "@Signal", "Animator": "#", "Triggers": [[0.2, "Go"]]}]})")
+                       ->GetComponent<Animator>();
   int fired = 0;
   for (int frame = 0; frame < 20; ++frame) {
     if (frame == 0 || frame == 5) Resources::Load<Common::EventChannel>("Signal")->Raise();

@@ -20,7 +20,9 @@ using testing::HasSubstr;
 
 class CharacterTest : public VisualsTest {
  protected:
-  SkinnedMeshRenderer& Face() const { return *Figure.Model->Owner()->FindChild("HeadMesh")->GetComponent<SkinnedMeshRenderer>(); }
+  SkinnedMeshRenderer& Face() const {
+    return *Figure.Model->Owner()->FindChild("HeadMesh")->GetComponent<SkinnedMeshRenderer>();
+  }
   bool AreEyesShut() const { return Face().GetBlendShapeWeight(0) > 50; }
   Vector2 Glance() const { return Face().SharedMaterial()->GetTextureOffset("_MainTex"); }
   SceneObject* PointOf(const std::string& type) const {
@@ -34,7 +36,8 @@ TEST_F(CharacterTest, OverridesTakeOnlyWhatTheyHaveAndAMissingHeadIsSwitchedOff)
   const CharacterOutfitVisuals base = Character("Suri").GetOutfit("no such outfit")->Visuals;
   CharacterOutfitVisuals overrides{.Material = Material::Create(), .ExtraMesh = {false, base.MainMesh}};
   CharacterOutfitVisuals mixed = CharacterOutfitVisuals::GetOverriddenVisuals(base, overrides);
-  EXPECT_TRUE(mixed.Material == overrides.Material && mixed.HeadMesh == base.HeadMesh && mixed.ExtraMesh.Value == base.ExtraMesh.Value);
+  EXPECT_TRUE(mixed.Material == overrides.Material && mixed.HeadMesh == base.HeadMesh &&
+              mixed.ExtraMesh.Value == base.ExtraMesh.Value);
   overrides.ExtraMesh = {true, nullptr};
   EXPECT_FALSE(CharacterOutfitVisuals::GetOverriddenVisuals(base, overrides).ExtraMesh.Value);
 
@@ -55,7 +58,8 @@ TEST_F(CharacterTest, AMenuOutfitChoosesItsPoseOnlyWhenAskedTo) {
 }
 
 TEST_F(CharacterTest, AnOutfitsPropsHangOnTheModelUntilTheNextOutfit) {
-  Harness::AddResource("Hat", R"({"type": "Template", "root": {"components": ["CharacterAnimationPropSet"], "children": [
+  Harness::AddResource("Hat",
+                       R"({"type": "Template", "root": {"components": ["CharacterAnimationPropSet"], "children": [
     {"name": "Holder", "components": [{"type": "CharacterAnimationProp", "AttachPoint": "@HeadPoint", "Root": "#Brim"}],
      "children": [{"name": "Brim"}]}]}})");
   Figure.Model->AddProps(Template("Hat"));
@@ -159,10 +163,12 @@ TEST_F(CharacterTest, EyesFollowTheirPointUntilItIsOutOfSightAndThenBlink) {
 }
 
 TEST_F(CharacterTest, TrailsAndParticlesInTheWorldFollowItsShift) {
-  SceneObject* sparkler = Make(R"({"components": ["Trail", {"type": "ParticleEffect", "WorldSpace": true, "Burst": 1}]})");
+  SceneObject* sparkler =
+      Make(R"({"components": ["Trail", {"type": "ParticleEffect", "WorldSpace": true, "Burst": 1}]})");
   Step();
   ModuleOf<Graphics>().ShiftEffects({0, 0, -500});
-  for (Renderer* renderer : sparkler->GetComponents<Renderer>()) EXPECT_FLOAT_EQ(renderer->WorldBounds().Center.z, -500);
+  for (Renderer* renderer : sparkler->GetComponents<Renderer>())
+    EXPECT_FLOAT_EQ(renderer->WorldBounds().Center.z, -500);
 }
 
 }  // namespace

@@ -53,7 +53,8 @@ class FigureTest : public VisualsTest {
 
   /// Puts a figure into the next cell of a contact sheet, which fills from the top left.
   void Pin(SceneObject* figure, int columns, Vector3 angles) {
-    figure->SetPosition({(_pinned % columns - (columns - 1) / 2.f) * CellWidth, -(_pinned / columns + 1) * CellHeight + 2, 0});
+    figure->SetPosition(
+        {(_pinned % columns - (columns - 1) / 2.f) * CellWidth, -(_pinned / columns + 1) * CellHeight + 2, 0});
     figure->SetRotation(FromEuler(angles.x, 0, 0) * FromEuler(0, angles.y, 0));
     ++_pinned;
   }
@@ -82,7 +83,8 @@ TEST_F(FigureTest, TheTemplatesJointsAreWhereTheMeshExpectsThem) {
   const auto& bones = Dress().Model->GetComponent<SkinnedMeshRenderer>()->Bones;
   ASSERT_EQ(bones.size(), Art::BoneCount);
   for (int bone = 0; bone < Art::BoneCount; ++bone)
-    EXPECT_LT(glm::distance(bones[bone]->Position(), Art::RestPositionOf(Art::Bone(bone))), 1e-4f) << bones[bone]->Name();
+    EXPECT_LT(glm::distance(bones[bone]->Position(), Art::RestPositionOf(Art::Bone(bone))), 1e-4f)
+        << bones[bone]->Name();
 }
 
 TEST_F(FigureTest, EveryoneKeepsTheBudgetAndRollsUnderABanner) {
@@ -162,9 +164,11 @@ TEST_F(FigureTest, TheSideOfAHitChoosesTheStumble) {
 }
 
 TEST_F(FigureTest, TheMovesLookRightFromBehind) {
-  const Moment moments[] = {{"Idle", .66f}, {"TakeOff", .4f}, {"Run", .12f}, {"Run", .37f}, {"LeanLeft", .25f}, {"Leap", .5f}, {"StarJump", .55f}, {"Somersault", .5f},
-      {"Launch", .1f}, {"Fall"}, {"Dive"}, {"Roll", .02f}, {"Roll", .2f}, {"Roll", .42f}, {"Roll", .64f}, {"Roll", .88f},
-      {"Land", .35f}, {"Trip", .25f}, {"BumpLeft", .25f}, {"Crash", .05f}, {"Crash", .3f}, {"Tumble", .2f}, {"Flung", .1f}, {"Dazed"}};
+  const Moment moments[] = {
+      {"Idle", .66f},     {"TakeOff", .4f},    {"Run", .12f},   {"Run", .37f},   {"LeanLeft", .25f}, {"Leap", .5f},
+      {"StarJump", .55f}, {"Somersault", .5f}, {"Launch", .1f}, {"Fall"},        {"Dive"},           {"Roll", .02f},
+      {"Roll", .2f},      {"Roll", .42f},      {"Roll", .64f},  {"Roll", .88f},  {"Land", .35f},     {"Trip", .25f},
+      {"BumpLeft", .25f}, {"Crash", .05f},     {"Crash", .3f},  {"Tumble", .2f}, {"Flung", .1f},     {"Dazed"}};
   for (const Moment& moment : moments) {
     const Dressed figure = Dress();
     const std::string_view state = moment.State;
@@ -183,8 +187,22 @@ TEST_F(FigureTest, ThePowersLookRightFromBehindAndFromTheSide) {
   SceneObject* board = Make(R"({"children": [{"name": "Deck", "scale": [2.5, 0.58, 6.8], "components": [
     {"type": "MeshRenderer", "Mesh": "@PuffMesh", "Materials": [{"Shader": "@ToyShader", "Values": {"Colors": {"_Color": "#FF6B57"}}}]}]}]})");
   board->SetPosition({0, 100, 0});
-  const Moment moments[] = {{"Ride"}, {"Ride", 0, "BoardRideVariant", 1}, {"Ride", 0, "BoardRideVariant", 2}, {"Mount", .3f}, {"Trick", .5f}, {"Trick", .3f, "BoardJumpVariant", 1},
-      {"Trick", .4f, "BoardJumpVariant", 2}, {"Trick", 0, "BoardJumpVariant", 3}, {"Duck"}, {"Grind"}, {"Bounce", .1f}, {"Bounce", .5f}, {"Fly"}, {"Boost", .4f}, {"Hold"}, {"Run", .3f}};
+  const Moment moments[] = {{"Ride"},
+                            {"Ride", 0, "BoardRideVariant", 1},
+                            {"Ride", 0, "BoardRideVariant", 2},
+                            {"Mount", .3f},
+                            {"Trick", .5f},
+                            {"Trick", .3f, "BoardJumpVariant", 1},
+                            {"Trick", .4f, "BoardJumpVariant", 2},
+                            {"Trick", 0, "BoardJumpVariant", 3},
+                            {"Duck"},
+                            {"Grind"},
+                            {"Bounce", .1f},
+                            {"Bounce", .5f},
+                            {"Fly"},
+                            {"Boost", .4f},
+                            {"Hold"},
+                            {"Run", .3f}};
   for (const Vector3& angles : {FromBehind, Vector3(-10, 90, 0)})
     for (const Moment& moment : moments) {
       const Dressed figure = Dress();
@@ -212,7 +230,8 @@ TEST_F(FigureTest, EveryOutfitLooksRightInItsPoseAndTheMenuMovesToo) {
       figure.Animator->SetTrigger("ScrollPose");
       Pin(figure.Root, 8, FromTheFront);
     }
-  const Moment moments[] = {{"Idle"}, {"Wave", .22f}, {"Bow", .5f}, {"Twirl", .7f}, {"Dance"}, {"Celebrate"}, {"Celebrate", .25f}, {"HighscoreRun"}};
+  const Moment moments[] = {{"Idle"},  {"Wave", .22f}, {"Bow", .5f},        {"Twirl", .7f},
+                            {"Dance"}, {"Celebrate"},  {"Celebrate", .25f}, {"HighscoreRun"}};
   for (const Moment& moment : moments) {
     const Dressed figure = Dress("Dexlin", "default", OutfitVisualMode::Idle);
     Freeze(*figure.Animator, moment);
@@ -224,7 +243,7 @@ TEST_F(FigureTest, EveryOutfitLooksRightInItsPoseAndTheMenuMovesToo) {
 TEST_F(FigureTest, TheGuardAndHisDogLookRight) {
   const auto place = [](const std::string& name, SceneObject* group, float x, const Moment& moment) {
     SceneObject* chaser = Instantiate(Template("art/figures/" + name), group);
-    chaser->SetLocalPosition({x, 0, 0});
+    chaser->SetLocalPosition({x, 0, -2});
     chaser->GetComponent<Animator>()->SetBool("Jumping", true);
     Freeze(*chaser->GetComponent<Animator>(), moment);
   };
@@ -244,8 +263,8 @@ TEST_F(FigureTest, TheGuardAndHisDogLookRight) {
       const Dressed caught = Dress();
       Freeze(*caught.Animator, {"Dazed"});
       Freeze(*caught.Animator, {runner, time});
-      place("Guard", caught.Root, 0, {chasers, time});
-      place("Dog", caught.Root, 0, {chasers, time});
+      place("Guard", caught.Root, -7.5f, {chasers, time});
+      place("Dog", caught.Root, 8.2f, {chasers, time});
       pin(caught.Root, FromBehind);
     }
   EXPECT_TRUE(SheetLooksLike("Chasers", 5, 17));

@@ -31,7 +31,9 @@ class Tools : public VisualsTest {
     Resources::Add(name, *mesh);
   }
 
-  static float HeightShownBy(SceneObject* object) { return object->GetComponent<MeshRenderer>()->SharedMesh()->Data().Vertices[0].Position.y; }
+  static float HeightShownBy(SceneObject* object) {
+    return object->GetComponent<MeshRenderer>()->SharedMesh()->Data().Vertices[0].Position.y;
+  }
 
   /// The numbers of the meshes that are shown over some frames, without repeats.
   std::string Shown(SceneObject* object, int frames) {
@@ -43,15 +45,19 @@ class Tools : public VisualsTest {
 };
 
 TEST_F(Tools, AFlipBookWrapsAsItsModeSays) {
-  for (const auto& [mode, pages] : {std::pair("Loop", "01230123"), std::pair("Once", "01234"), std::pair("PingPong", "0123210")}) {
-    SceneObject* book = Make(R"({"components": ["MeshRenderer", {"type": "MeshFlipBook", "TargetMeshFilter": "#", "Animate": true, "LoopDuration": 0.41,
-      "Meshes": ["@M0", "@M1", "@M2", "@M3", "@M4"], "WrapMode": ")" + std::string(mode) + R"("}]})");
+  for (const auto& [mode, pages] :
+       {std::pair("Loop", "01230123"), std::pair("Once", "01234"), std::pair("PingPong", "0123210")}) {
+    SceneObject* book = Make(
+        R"({"components": ["MeshRenderer", {"type": "MeshFlipBook", "TargetMeshFilter": "#", "Animate": true, "LoopDuration": 0.41,
+      "Meshes": ["@M0", "@M1", "@M2", "@M3", "@M4"], "WrapMode": ")" +
+        std::string(mode) + R"("}]})");
     EXPECT_EQ(Shown(book, 40), pages);
   }
 }
 
 TEST_F(Tools, AMorpherBlendsBetweenNeighboursAndStartsOver) {
-  SceneObject* blob = Make(R"({"components": ["MeshRenderer", {"type": "MeshMorpher", "TargetMeshFilter": "#", "Animate": true, "LoopDuration": 2, "MorphTargets": ["@M0", "@M1", "@M4"]}]})");
+  SceneObject* blob = Make(
+      R"({"components": ["MeshRenderer", {"type": "MeshMorpher", "TargetMeshFilter": "#", "Animate": true, "LoopDuration": 2, "MorphTargets": ["@M0", "@M1", "@M4"]}]})");
   for (const auto& [seconds, height] : {std::pair(1.0, 1.0), std::pair(.5, 2.5), std::pair(.7, .2)}) {
     StepSeconds(seconds);
     EXPECT_NEAR(HeightShownBy(blob), height, 1e-3);
@@ -59,7 +65,8 @@ TEST_F(Tools, AMorpherBlendsBetweenNeighboursAndStartsOver) {
 }
 
 TEST_F(Tools, AMeshAnimationThatDoesNotLoopShowsEachMeshOnceAndEnds) {
-  SceneObject* flame = Make(R"({"children": [{"name": "Ash", "active": false}], "components": ["MeshRenderer", {"type": "MeshAnimation", "MeshFilter": "#", "Looping": false, "RandomStart": false,
+  SceneObject* flame = Make(
+      R"({"children": [{"name": "Ash", "active": false}], "components": ["MeshRenderer", {"type": "MeshAnimation", "MeshFilter": "#", "Looping": false, "RandomStart": false,
     "DurationMin": 0.4, "DurationMax": 0.4, "Meshes": ["@M2", "@M3", "@M0", "@M1"], "OnEnded": [["#Ash", "SetActive", true]]}]})");
   EXPECT_EQ(Shown(flame, 14), "2301");
   EXPECT_FALSE(flame->Child(0)->IsActive());
@@ -71,9 +78,13 @@ TEST_F(Tools, AGroupMergesWhatSharesItsMaterialUpToTheLimit) {
   AddMesh("Large", 30000, 1);
   AddMesh("Small", 10000, 1);
   const auto part = [](const std::string& name, const std::string& mesh, const std::string& material) {
-    return R"({"name": ")" + name + R"(", "position": [0, 2, 0], "components": [{"type": "MeshRenderer", "Mesh": "@)" + mesh + R"(", "Materials": ["@)" + material + R"("]}]})";
+    return R"({"name": ")" + name + R"(", "position": [0, 2, 0], "components": [{"type": "MeshRenderer", "Mesh": "@)" +
+           mesh + R"(", "Materials": ["@)" + material + R"("]}]})";
   };
-  SceneObject* group = Make(R"({"position": [0, 50, 0], "components": [{"type": "MeshCombineGroup", "Material": "@Toy"}], "children": [)" + part("A", "Large", "Toy") + "," + part("B", "M0", "Glow") + "," + part("C", "Large", "Toy") + "," + part("D", "Small", "Toy") + "]}");
+  SceneObject* group = Make(
+      R"({"position": [0, 50, 0], "components": [{"type": "MeshCombineGroup", "Material": "@Toy"}], "children": [)" +
+      part("A", "Large", "Toy") + "," + part("B", "M0", "Glow") + "," + part("C", "Large", "Toy") + "," +
+      part("D", "Small", "Toy") + "]}");
   Step();
   EXPECT_EQ(group->GetComponent<MeshRenderer>()->SharedMesh()->VertexCount(), 60000);
   EXPECT_EQ(HeightShownBy(group), 3);
@@ -89,11 +100,13 @@ TEST_F(Tools, ABlendShapeTakesTheSizeOfItsControlsValue) {
   figure.Model->Owner()->FindChild("EyeSwitch")->SetLocalPosition(Axis::Up);
   figure.Model->BlendShapeControlTransform()->SetLocalPosition({-.3f, 1, 1});
   Step(2);
-  EXPECT_FLOAT_EQ(figure.Model->Owner()->FindChild("HeadMesh")->GetComponent<SkinnedMeshRenderer>()->GetBlendShapeWeight(0), 30);
+  EXPECT_FLOAT_EQ(
+      figure.Model->Owner()->FindChild("HeadMesh")->GetComponent<SkinnedMeshRenderer>()->GetBlendShapeWeight(0), 30);
 }
 
 TEST_F(Tools, AFixedTransformHoldsAgainstItsParentAndACameraShakesOnlyItsPosition) {
-  SceneObject* spinner = Make(R"({"components": [{"type": "RotationEffect", "Axis": [0, 1, 0], "Speed": 90}], "children": [
+  SceneObject* spinner =
+      Make(R"({"components": [{"type": "RotationEffect", "Axis": [0, 1, 0], "Speed": 90}], "children": [
     {"name": "Level", "components": [{"type": "FixedTransform", "FixRotation": true}]},
     {"name": "Seat", "position": [0, 5, 0]}]})");
   auto* camera = SceneObject::Create()->AddComponent<MainCameraController>();

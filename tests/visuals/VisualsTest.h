@@ -47,10 +47,12 @@ class VisualsTest : public Harness::EngineTest {
     return *Handle(dynamic_cast<CharacterConfig*>(bundle->LoadAsset(bundleId)));
   }
 
-  Dressed Dress(const std::string& bundleId = "Dexlin", const std::string& outfitId = "default", OutfitVisualMode mode = OutfitVisualMode::Run) {
+  Dressed Dress(const std::string& bundleId = "Dexlin", const std::string& outfitId = "default",
+                OutfitVisualMode mode = OutfitVisualMode::Run) {
     SceneObject* root = Instantiate(Template("characters/DressedCharacter"));
     auto* model = root->GetComponentInChildren<CharacterGraphics>();
-    const Dressed dressed{root, model, root->GetComponent<CharacterPropsController>(), root->GetComponent<CharacterEffectsController>(), model->Animator()};
+    const Dressed dressed{root, model, root->GetComponent<CharacterPropsController>(),
+                          root->GetComponent<CharacterEffectsController>(), model->Animator()};
     Character(bundleId).GetOutfit(outfitId)->ApplyToCharacter(*model, mode, true);
     if (mode == OutfitVisualMode::Run) model->UseRunAnimations();
     dressed.Props->CharacterAttachPoints = dressed.Effects->CharacterAttachPoints = model->AttachPoints();

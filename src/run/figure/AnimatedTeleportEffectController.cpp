@@ -32,7 +32,8 @@ void AnimatedTeleportEffectController::Initialize(CharacterInfo* character) {
     Owner()->SetParent(character->Owner(), Keep::Local);
     Owner()->SetLocalPosition({});
   }
-  if (_hoverboardRenderers.empty()) _hoverboardRenderers = character->Graphics()->PropsController()->GetCurrentHoverboardRenderers();
+  if (_hoverboardRenderers.empty())
+    _hoverboardRenderers = character->Graphics()->PropsController()->GetCurrentHoverboardRenderers();
   Owner()->SetActive(false);
 }
 
@@ -100,7 +101,8 @@ void ColorChangingTeleportEffectController::OnLaneChangingStarted(int direction)
   if (_colorCount < 2) return;
   const float cell = 1.f / _colorCount;
   const float offset = cell * Random::Range(0, _colorCount);
-  _affectedMaterials.SetOffset(Approximately(offset, _affectedMaterials.Offset()) ? Repeat(offset + cell, 1 - cell) : offset);
+  _affectedMaterials.SetOffset(Approximately(offset, _affectedMaterials.Offset()) ? Repeat(offset + cell, 1 - cell)
+                                                                                  : offset);
 }
 
 }  // namespace Tevo::Vaskor

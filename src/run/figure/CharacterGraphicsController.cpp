@@ -72,7 +72,8 @@ void CharacterGraphicsController::SubscribeToRunner() {
 
 void CharacterGraphicsController::SubscribeToPowers() {
   using Channel = Handle<Common::EventChannel>;
-  const auto follow = [this](const Channel& on, const Channel& off, void (CharacterGraphicsController::*setState)(bool)) {
+  const auto follow = [this](const Channel& on, const Channel& off,
+                             void (CharacterGraphicsController::*setState)(bool)) {
     on->AddListener(this, [this, setState] { (this->*setState)(true); });
     off->AddListener(this, [this, setState] { (this->*setState)(false); });
   };
@@ -80,13 +81,16 @@ void CharacterGraphicsController::SubscribeToPowers() {
   _headstartIncreasedEventChannel->AddListener(this, &CharacterGraphicsController::OnHeadstartIncreased);
   follow(config.MagnetEnabled, config.MagnetDisabled, &CharacterGraphicsController::SetMagnetState);
   follow(config.PogostickEnabled, config.PogostickDisabled, &CharacterGraphicsController::SetPogostickState);
-  follow(config.SuperSneakersEnabled, config.SuperSneakersDisabled, &CharacterGraphicsController::SetSuperSneakersState);
+  follow(config.SuperSneakersEnabled, config.SuperSneakersDisabled,
+         &CharacterGraphicsController::SetSuperSneakersState);
   follow(config.HoverboardEnabled, config.HoverboardDisabled, &CharacterGraphicsController::SetHoverboardState);
 }
 
 // The outfit
 
-void CharacterGraphicsController::LoadSelectedCharacter() { LoadCharacterOutfit(_charactersSystem->SelectedRunOutfit()); }
+void CharacterGraphicsController::LoadSelectedCharacter() {
+  LoadCharacterOutfit(_charactersSystem->SelectedRunOutfit());
+}
 
 void CharacterGraphicsController::LoadCharacterOutfit(const Handle<ICharacterOutfitConfig>& outfit) {
   if (!outfit) {
@@ -160,7 +164,9 @@ void CharacterGraphicsController::UnpauseAnimator() {
 }
 
 bool CharacterGraphicsController::LandedOnTrain() const {
-  if (const Handle entity = _motor->LastGroundEntityType(); entity && (entity == _movingTrainType || entity == _trainType)) return true;
+  if (const Handle entity = _motor->LastGroundEntityType();
+      entity && (entity == _movingTrainType || entity == _trainType))
+    return true;
   const auto* block = _motor->LastGroundBlock();
   return block && _animationConfig->TrainConfig && _animationConfig->TrainConfig == block->Config();
 }
@@ -171,7 +177,10 @@ bool CharacterGraphicsController::LandedOnGround() const { return _groundEntityT
 
 bool CharacterGraphicsController::CanSwitchGraphics(const Animator* animator, std::string_view operation) const {
   if (animator && _modelGraphics) return true;
-  Console::Write(MessageType::Warning, Format("{0} was called at a time where no animator or graphics were present, won't do anything", operation), Owner());
+  Console::Write(
+      MessageType::Warning,
+      Format("{0} was called at a time where no animator or graphics were present, won't do anything", operation),
+      Owner());
   return false;
 }
 

@@ -1,5 +1,3 @@
-#include "run/figure/CharacterGraphicsController.h"
-
 #include <cmath>
 
 #include "platform/animation/Animator.h"
@@ -7,6 +5,7 @@
 #include "platform/tasks/Task.h"
 #include "run/character/CharacterStumble.h"
 #include "run/figure/CharacterAnimationConfig.h"
+#include "run/figure/CharacterGraphicsController.h"
 #include "runner/character/CharacterMotor.h"
 #include "runner/character/CharacterMotorConfig.h"
 #include "visuals/animation/SmoothLayerWeightSetter.h"

@@ -1,10 +1,9 @@
-#include "run/figure/CharacterGraphicsController.h"
-
 #include "core/variables/Variables.h"
 #include "platform/animation/Animator.h"
 #include "run/boards/Hoverboard.h"
 #include "run/boards/HoverboardAnimationData.h"
 #include "run/figure/CharacterAnimationConfig.h"
+#include "run/figure/CharacterGraphicsController.h"
 #include "run/powers/ActivePowerups.h"
 #include "runner/character/CharacterMotor.h"
 #include "visuals/animation/AnimatorRandomizers.h"

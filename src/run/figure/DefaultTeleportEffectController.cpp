@@ -43,7 +43,8 @@ SceneObject& DefaultTeleportEffectController::Model() const { return *_character
 
 void DefaultTeleportEffectController::OnLaneChangingStarted(int) {
   _teleportDuration = Character()->Motor()->Abilities()->LaneChangeDuration();
-  _warpEffectAnimator = _characterGraphics->EffectsController()->PlayEffectOnCharacter(_warpEffectTemplate)->GetComponent<Animator>();
+  _warpEffectAnimator =
+      _characterGraphics->EffectsController()->PlayEffectOnCharacter(_warpEffectTemplate)->GetComponent<Animator>();
   _warpEffectAnimator->Speed = 0;
 
   Model().SetParent(Owner(), Keep::World);
@@ -84,7 +85,9 @@ void DefaultTeleportEffectController::HandleFrame() {
   PlayWarp();
 }
 
-void DefaultTeleportEffectController::SwellMaterial() const { Tweens::MaterialFloat(_teleportFXMaterial, "_Offset", 0.2f, _teleportDuration); }
+void DefaultTeleportEffectController::SwellMaterial() const {
+  Tweens::MaterialFloat(_teleportFXMaterial, "_Offset", 0.2f, _teleportDuration);
+}
 
 void DefaultTeleportEffectController::PlayWarp() const {
   if (!_warpEffectAnimator) return;

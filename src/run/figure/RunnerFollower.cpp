@@ -7,7 +7,8 @@ namespace Tevo::Vaskor {
 
 void RunnerFollower::HandleWake() {
   _motor = Owner()->GetComponentInParent<CharacterMotor>();
-  _motor->OnWorldRepositioned.Add(this, [](float amount) { ModuleOf<Platform::Graphics>().ShiftEffects(Axis::Back * amount); });
+  _motor->OnWorldRepositioned.Add(
+      this, [](float amount) { ModuleOf<Platform::Graphics>().ShiftEffects(Axis::Back * amount); });
 }
 
 void RunnerFollower::HandleFrame() { Owner()->SetPosition(_motor->DrawnPosition()); }

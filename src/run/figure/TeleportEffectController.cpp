@@ -6,9 +6,7 @@
 
 namespace Tevo::Vaskor {
 
-void TeleportEffectController::Describe(TypeBuilder<TeleportEffectController>& type) {
-  type.Base<Component>();
-}
+void TeleportEffectController::Describe(TypeBuilder<TeleportEffectController>& type) { type.Base<Component>(); }
 
 void TeleportEffectController::Initialize(CharacterInfo* character) {
   StopListening();

@@ -7,9 +7,9 @@
 #include "platform/rendering/ParticleEffect.h"
 #include "platform/types/TypeBuilder.h"
 #include "run/boards/HoverboardAnimationData.h"
-#include "visuals/boards/MenuHoverboardController.h"
 #include "visuals/animation/AnimatorRandomizers.h"
 #include "visuals/animation/CharacterAnimationEventTrigger.h"
+#include "visuals/boards/MenuHoverboardController.h"
 #include "visuals/effects/CharacterEffectsController.h"
 #include "visuals/model/CharacterGraphics.h"
 #include "visuals/props/CharacterPropsController.h"
@@ -35,7 +35,8 @@ Animator& MenuCharacter::ModelAnimator() const { return *_characterGraphics->Ani
 void MenuCharacter::HandleStart() {
   if (!_initializeOnStart || _characterBundle.empty()) return;
   _characterGraphics->SetRenderersEnabled(false);
-  _characterSystem->RequestCharacterOutfit<ICharacterOutfitConfig>(_characterBundle, _outfitId, _outfitVisualMode, {this, &MenuCharacter::ShowLoadedOutfit});
+  _characterSystem->RequestCharacterOutfit<ICharacterOutfitConfig>(_characterBundle, _outfitId, _outfitVisualMode,
+                                                                   {this, &MenuCharacter::ShowLoadedOutfit});
 }
 
 void MenuCharacter::ShowLoadedOutfit(const Handle<ICharacterOutfitConfig>& outfit) {
@@ -76,11 +77,14 @@ void MenuCharacter::ShowOutfitIdles(ICharacterOutfitConfig* outfit) {
   const Handle<Animator> animator = _characterGraphics->Animator();
   const int outfitIndex = _characterGraphics->OutfitIndex();
   outfit->ApplyToCharacter(*_characterGraphics, true);
-  if (animator == _characterGraphics->Animator() && outfitIndex != _characterGraphics->OutfitIndex()) animator->SetTrigger("OutfitChanged");
+  if (animator == _characterGraphics->Animator() && outfitIndex != _characterGraphics->OutfitIndex())
+    animator->SetTrigger("OutfitChanged");
   Initialize();
 }
 
-void MenuCharacter::ShowCustomAnimator(AnimatorController* controller) { _characterGraphics->ApplyAnimatorController(controller); }
+void MenuCharacter::ShowCustomAnimator(AnimatorController* controller) {
+  _characterGraphics->ApplyAnimatorController(controller);
+}
 
 // Poses
 
@@ -103,11 +107,15 @@ void MenuCharacter::TopRunCelebration() { ModelAnimator().SetTrigger("Celebrate"
 
 void MenuCharacter::UnlockOutfitCelebration() { ModelAnimator().SetTrigger("UnlockOutfit"); }
 
-void MenuCharacter::SetStarParticlesActive(bool isActive) { isActive ? _starParticles->Play() : _starParticles->Stop(); }
+void MenuCharacter::SetStarParticlesActive(bool isActive) {
+  isActive ? _starParticles->Play() : _starParticles->Stop();
+}
 
 // Boards
 
-Handle<SceneObject> MenuCharacter::Hoverboard() const { return _propsController ? _propsController->Hoverboard : nullptr; }
+Handle<SceneObject> MenuCharacter::Hoverboard() const {
+  return _propsController ? _propsController->Hoverboard : nullptr;
+}
 
 int MenuCharacter::HoverboardLayer() const { return ModelAnimator().LayerIndex("Hoverboard"); }
 
@@ -131,31 +139,37 @@ void MenuCharacter::ApplyHoverboardAnimationConstraints(const HoverboardAnimatio
 
 void MenuCharacter::RouteEventsToBoard() {
   const SceneObject* board = Hoverboard();
-  for (const auto& trigger : _characterAnimationEventTriggers) trigger->SetListener(board ? board->GetComponent<MenuHoverboardController>() : nullptr);
+  for (const auto& trigger : _characterAnimationEventTriggers)
+    trigger->SetListener(board ? board->GetComponent<MenuHoverboardController>() : nullptr);
 }
 
-void MenuCharacter::PlayHoverboardUnlockAnimation(const HoverboardAnimationState& unlock, const HoverboardAnimationState& idle) {
+void MenuCharacter::PlayHoverboardUnlockAnimation(const HoverboardAnimationState& unlock,
+                                                  const HoverboardAnimationState& idle) {
   ApplyHoverboardAnimationConstraints(idle);
   ApplyHoverboardAnimationConstraints(unlock);
   RouteEventsToBoard();
   ModelAnimator().SetTrigger("PlayHoverboardUnlock");
 }
 
-void MenuCharacter::PlayHoverboardPreviewAnimation(const HoverboardAnimationState& intro, const HoverboardAnimationState& idle, bool forceTrigger) {
+void MenuCharacter::PlayHoverboardPreviewAnimation(const HoverboardAnimationState& intro,
+                                                   const HoverboardAnimationState& idle, bool forceTrigger) {
   ApplyHoverboardAnimationConstraints(idle);
   ApplyHoverboardAnimationConstraints(intro);
   RouteEventsToBoard();
-  const bool isShowing = intro.Animations && intro.Animations->size() == 1 && IsPlayingIntroAnimation(intro.Animations->front());
+  const bool isShowing =
+      intro.Animations && intro.Animations->size() == 1 && IsPlayingIntroAnimation(intro.Animations->front());
   if (forceTrigger || !isShowing) ModelAnimator().SetTrigger("PlayHoverboardPreview");
 }
 
 bool MenuCharacter::IsPlayingIntroAnimation(std::string_view clipName) const {
   const PlayingClips clips = ModelAnimator().CurrentClips(HoverboardLayer());
-  return std::any_of(clips.begin(), clips.end(), [&](const PlayingClip& playing) { return playing.Clip->Name() == clipName; });
+  return std::any_of(clips.begin(), clips.end(),
+                     [&](const PlayingClip& playing) { return playing.Clip->Name() == clipName; });
 }
 
 void MenuCharacter::ReplayCurrentPreviewAnimation() {
-  if (!ModelAnimator().CurrentState(HoverboardLayer()).IsName("HoverboardPreviewIntro")) ModelAnimator().SetTrigger("PlayHoverboardPreview");
+  if (!ModelAnimator().CurrentState(HoverboardLayer()).IsName("HoverboardPreviewIntro"))
+    ModelAnimator().SetTrigger("PlayHoverboardPreview");
 }
 
 }  // namespace Tevo::Vaskor

@@ -45,7 +45,8 @@ class MenuCharacter : public BoardRider {
   void ShowHoverboard(SceneObject* boardTemplate);
   void PlayHoverboardUnlockAnimation(const HoverboardAnimationState& unlock, const HoverboardAnimationState& idle);
   /// Unless forced, an intro that is playing is not started over.
-  void PlayHoverboardPreviewAnimation(const HoverboardAnimationState& intro, const HoverboardAnimationState& idle, bool forceTrigger);
+  void PlayHoverboardPreviewAnimation(const HoverboardAnimationState& intro, const HoverboardAnimationState& idle,
+                                      bool forceTrigger);
   void ReplayCurrentPreviewAnimation();
 
   void SetStarParticlesActive(bool isActive);

@@ -7,7 +7,8 @@ namespace Tevo::Vaskor {
 
 void RegisterMenuFigureTypes() {
   using Pose = MenuCharacter::PoseType;
-  RegisterEnum<Pose>({{"None", Pose::None}, {"Scroll", Pose::Scroll}, {"Event", Pose::Event}, {"EventBreath", Pose::EventBreath}});
+  RegisterEnum<Pose>(
+      {{"None", Pose::None}, {"Scroll", Pose::Scroll}, {"Event", Pose::Event}, {"EventBreath", Pose::EventBreath}});
   RegisterAll<MenuCharacter>();
 }
 
