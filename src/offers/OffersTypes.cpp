@@ -1,6 +1,7 @@
 #include "offers/OffersTypes.h"
 
 #include "offers/CurrencyConfig.h"
+#include "offers/tokens/SeasonHuntTokenLoader.h"
 #include "offers/tokens/SeasonTokenAssetSystem.h"
 #include "platform/types/TypeBuilder.h"
 #include "reporting/ReportingTypes.h"
@@ -11,7 +12,7 @@ void RegisterOffersTypes() {
   using namespace Vaskor;
   RegisterReportingTypes();
   RegisterAll<CurrencyConfig>();
-  RegisterAll<SeasonTokenConfiguration, SeasonTokenAssetSystem>();
+  RegisterAll<SeasonTokenConfiguration, SeasonTokenAssetSystem, SeasonHuntTokenLoader>();
 }
 
 }  // namespace Tevo

@@ -1,7 +1,11 @@
 #include "run/boards/BoardTypes.h"
 
 #include "platform/types/TypeBuilder.h"
+#include "run/boards/HoverboardLoadingQueues.h"
+#include "run/boards/HoverboardPowerEffect.h"
+#include "run/boards/HoverboardSystem.h"
 #include "run/boards/HoverboardVariationConfigs.h"
+#include "run/boards/RunHoverboardController.h"
 
 namespace Tevo {
 
@@ -11,6 +15,8 @@ void RegisterBoardTypes() {
       {{"Run", BoardVisualMode::Run}, {"Menu", BoardVisualMode::Menu}, {"Thumbnail", BoardVisualMode::Thumbnail}});
   RegisterAll<HoverboardAnimationData, HoverboardVariation, HoverboardSet>();
   RegisterAll<HoverboardRunVariationConfig, HoverboardMenuVariationConfig, HoverboardThumbnailVariationConfig>();
+  RegisterAll<HoverboardSystem, HoverboardMenuLoadingQueue, HoverboardThumbnailLoadingQueue>();
+  RegisterAll<HoverboardPowerEffect, RunHoverboardController>();
 }
 
 }  // namespace Tevo

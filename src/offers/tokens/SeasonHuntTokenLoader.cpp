@@ -1,0 +1,34 @@
+#include "offers/tokens/SeasonHuntTokenLoader.h"
+
+#include "controllers/GameStateManager.h"
+#include "controllers/goals/BaseHuntsMetaController.h"
+#include "offers/tokens/SeasonTokenAssetSystem.h"
+#include "platform/objects/Instantiate.h"
+#include "platform/types/TypeBuilder.h"
+
+namespace Tevo::Vaskor {
+
+void SeasonHuntTokenLoader::Describe(TypeBuilder<SeasonHuntTokenLoader>& type) {
+  type.Base<Component>();
+  type.Field("_seasonTokenAssetSystem", &SeasonHuntTokenLoader::_seasonTokenAssetSystem);
+  type.Field("_desiredScale", &SeasonHuntTokenLoader::_desiredScale);
+  type.Field("_useMenuToken", &SeasonHuntTokenLoader::_useMenuToken);
+}
+
+void SeasonHuntTokenLoader::HandleEnable() {
+  if (!IGameState::CurrentProfile()) return;
+  const auto season = GameStateManager::Instance().HuntsController().ActiveSeasonHunt();
+  if (!season) return;
+  Destroy(_token);
+  _seasonTokenAssetSystem->RequestSeasonTokenOrDefault(season->SeasonTokenId,
+                                                       {this, &SeasonHuntTokenLoader::PlaceToken});
+}
+
+void SeasonHuntTokenLoader::PlaceToken(const Handle<SeasonTokenConfiguration>& token) {
+  Destroy(_token);  // Enabled twice during one load, it is answered twice.
+  Owner()->SetLocalScale(_desiredScale);
+  _token = Instantiate(_useMenuToken ? token->MenuToken : token->GameToken, Owner());
+  OnTokenLoaded();
+}
+
+}  // namespace Tevo::Vaskor

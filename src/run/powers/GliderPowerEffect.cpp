@@ -1,0 +1,78 @@
+#include "run/powers/GliderPowerEffect.h"
+
+#include "platform/tween/Tweens.h"
+#include "platform/types/TypeBuilder.h"
+#include "run/MainCharacterSystem.h"
+#include "run/boards/RunHoverboardController.h"
+#include "run/character/CharacterInfo.h"
+#include "run/chaser/EnemySystem.h"
+#include "run/pickups/Magnetizer.h"
+#include "runner/abilities/CharacterMotorAbilities.h"
+#include "runner/character/CharacterMotor.h"
+
+namespace Tevo::Vaskor {
+
+void GliderAbility::Describe(TypeBuilder<GliderAbility>& type) {
+  type.Base<ACharacterAbility>();
+  type.Field("_glideTime", &GliderAbility::_glideTime);
+  type.Field("_glidingCurve", &GliderAbility::_glidingCurve);
+  type.Field("_gravity", &GliderAbility::_gravity);
+}
+
+void GliderAbility::StartGlide() {
+  _tweener.Kill();
+  UpdateDynamicGravity(0);
+  _tweener = Tweens::FromTo(this, 0.f, 1.f, _glideTime, [this](float progress) { UpdateDynamicGravity(progress); });
+  _dynamicGravity.On = true;
+}
+
+void GliderAbility::EndGlide() {
+  _tweener.Kill();
+  _dynamicGravity.On = false;
+}
+
+void GliderAbility::UpdateDynamicGravity(float progress) {
+  _dynamicGravity.Value = std::min(_gravity.Value * _glidingCurve.Evaluate(progress), -0.01f);
+}
+
+void GliderPowerEffect::Describe(TypeBuilder<GliderPowerEffect>& type) {
+  type.Base<GroundPowerEffect>();
+  type.Field("_characterSystem", &GliderPowerEffect::_characterSystem);
+  type.Field("_enemySystem", &GliderPowerEffect::_enemySystem);
+  type.Field("_gliderAbility", &GliderPowerEffect::_gliderAbility);
+}
+
+void GliderPowerEffect::Apply() {
+  CharacterInfo* character = _characterSystem->MainCharacter();
+  character->Motor()->Events()->OnFallStarted.Add(this, &GliderPowerEffect::OnCharacterFallStarted);
+  character->Motor()->Events()->OnLand.Add(this, &GliderPowerEffect::OnCharacterLand);
+  character->Motor()->Abilities()->AddAbility(_gliderAbility, true);
+  character->JumpMagnet()->AddMagnetOwner(this);
+  GroundPowerEffect::Apply();
+  _enemySystem->GliderBoardActive = true;
+  ResumeEffect();
+}
+
+void GliderPowerEffect::Undo() {
+  CharacterInfo* character = _characterSystem->MainCharacter();
+  character->Motor()->Events()->OnFallStarted.Remove(this, &GliderPowerEffect::OnCharacterFallStarted);
+  character->Motor()->Events()->OnLand.Remove(this, &GliderPowerEffect::OnCharacterLand);
+  character->JumpMagnet()->RemoveMagnetOwner(this);
+  GroundPowerEffect::Undo();
+  _enemySystem->GliderBoardActive = false;
+  PauseEffect();
+  // A ride that ends in mid-air would leave its glide to the next board's first jump.
+  OnCharacterLand();
+}
+
+void GliderPowerEffect::OnCharacterFallStarted() {
+  _gliderAbility->StartGlide();
+  if (auto* board = RunHoverboardController::Of(*_characterSystem)) board->StartGlide();
+}
+
+void GliderPowerEffect::OnCharacterLand() {
+  _gliderAbility->EndGlide();
+  if (auto* board = RunHoverboardController::Of(*_characterSystem)) board->EndGlide();
+}
+
+}  // namespace Tevo::Vaskor

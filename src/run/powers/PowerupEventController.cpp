@@ -1,0 +1,101 @@
+#include "run/powers/PowerupEventController.h"
+
+#include "core/channels/EventChannel.h"
+#include "core/random/TevoRandomContainer.h"
+#include "meta/IGameState.h"
+#include "meta/profile/ProfileState.h"
+#include "platform/console/Console.h"
+#include "platform/types/TypeBuilder.h"
+#include "run/boards/HoverboardSystem.h"
+#include "run/boosters/BoosterSystem.h"
+#include "run/tutorial/TutorialSystem.h"
+#include "runner/powers/PowerSystem.h"
+#include "runner/powers/UpgradeSystem.h"
+
+namespace Tevo::Vaskor {
+
+void WeightedPowerConfig::Describe(TypeBuilder<WeightedPowerConfig>& type) {
+  type.Field("PowerConfig", &WeightedPowerConfig::PowerConfig);
+  type.Field("Weight", &WeightedPowerConfig::Weight);
+}
+
+void PowerupEventController::Describe(TypeBuilder<PowerupEventController>& type) {
+  type.Base<Component>();
+  type.Field("_powerSystem", &PowerupEventController::_powerSystem);
+  type.Field("_upgradeSystem", &PowerupEventController::_upgradeSystem);
+  type.Field("_gameEndedRunChannel", &PowerupEventController::_gameEndedRunChannel);
+  type.Field("_randomContainer", &PowerupEventController::_randomContainer);
+  type.Field("_boosterSystem", &PowerupEventController::_boosterSystem);
+  type.Field("_tutorialSystem", &PowerupEventController::_tutorialSystem);
+  type.Field("_doubleTapEventChannel", &PowerupEventController::_doubleTapEventChannel);
+  type.Field("_debugHoverboardEventChannel", &PowerupEventController::_debugHoverboardEventChannel);
+  type.Field("_hoverboardSystem", &PowerupEventController::_hoverboardSystem);
+  type.Field("_randomBoardPowerConfig", &PowerupEventController::_randomBoardPowerConfig);
+  type.Field("_onTutorialBoardUsed", &PowerupEventController::_onTutorialBoardUsed);
+  type.Field("_magnetEventChannel", &PowerupEventController::_magnetEventChannel);
+  type.Field("_jetpackEventChannel", &PowerupEventController::_jetpackEventChannel);
+  type.Field("_superSneakersEventChannel", &PowerupEventController::_superSneakersEventChannel);
+  type.Field("_doubleScoreEventChannel", &PowerupEventController::_doubleScoreEventChannel);
+  type.Field("_doubleCoinsEventChannel", &PowerupEventController::_doubleCoinsEventChannel);
+  type.Field("_doubleCoinsPowerConfig", &PowerupEventController::_doubleCoinsPowerConfig);
+  type.Field("_mysteryPowerupEventChannel", &PowerupEventController::_mysteryPowerupEventChannel);
+  type.Field("_mysteryPowerConfigs", &PowerupEventController::_mysteryPowerConfigs);
+  type.Field("_debug", &PowerupEventController::_debug);
+}
+
+void PowerupEventController::HandleStart() {
+  if (!_powerSystem) return Console::WriteWarning("No power system found! Not listening to any powerup event channels");
+
+  const auto on = [this](const Channel& channel, auto handler) {
+    if (channel) channel->AddListener(this, handler);
+  };
+  on(_magnetEventChannel, [this] { _powerSystem->AddPower(_upgradeSystem->GetMagnetPower()); });
+  on(_jetpackEventChannel, [this] { _powerSystem->AddPower(_upgradeSystem->GetJetpackPower()); });
+  on(_superSneakersEventChannel, [this] { _powerSystem->AddPower(_upgradeSystem->GetSuperSneakersPower()); });
+  on(_doubleScoreEventChannel, [this] { _powerSystem->AddPower(_upgradeSystem->GetDoubleScorePower()); });
+  on(_doubleCoinsEventChannel, [this] { _powerSystem->AddPower(_doubleCoinsPowerConfig); });
+  on(_doubleTapEventChannel, &PowerupEventController::TryToActivateHoverboard);
+  on(_debugHoverboardEventChannel, [this] { _powerSystem->TriggerDoubleTap(); });
+  on(_mysteryPowerupEventChannel, &PowerupEventController::HandleMysteryPowerupPickedUp);
+  on(_gameEndedRunChannel, &PowerupEventController::Cleanup);
+}
+
+void PowerupEventController::TryToActivateHoverboard() {
+  if (!_tutorialSystem->HoverboardAllowed() || _hoverboardSystem->HasActiveHoverboard() ||
+      !_powerSystem->CanActivateDoubleTap())
+    return;
+
+  const auto profile = IGameState::CurrentProfile();
+  if (!profile->Wallet.HasCurrency(CurrencyType::Hoverboards)) {
+    return;
+  }
+  profile->Wallet.RemoveCurrency(CurrencyType::Hoverboards, 1);
+  // Asked first: the tutorial hides its hint as soon as the board starts.
+  const bool wasAskedTo = _tutorialSystem->IsShowingHoverboardTutorialUI();
+  if (_powerSystem->TriggerDoubleTap() && wasAskedTo) _onTutorialBoardUsed.Raise();
+}
+
+void PowerupEventController::HandleMysteryPowerupPickedUp() {
+  PowerConfig* config = DrawMysteryPower();
+  if (!config) return Console::WriteWarning("Mystery Powerup - power config is null");
+  if (_debug) Console::WriteInfo("Triggering power for mystery pickup: {0}", config->Name());
+  if (config == _randomBoardPowerConfig.Get()) return _hoverboardSystem->RequestRandomOwnedHoverboard();
+  _powerSystem->AddPower(config);
+}
+
+PowerupEventController::PowerConfig* PowerupEventController::DrawMysteryPower() const {
+  int totalWeight = 0;
+  for (const WeightedPowerConfig& entry : _mysteryPowerConfigs) totalWeight += entry.Weight;
+  int draw = _randomContainer->Random()->Range(0, totalWeight);
+  for (const WeightedPowerConfig& entry : _mysteryPowerConfigs)
+    if ((draw -= entry.Weight) < 0) return entry.PowerConfig;
+  return nullptr;
+}
+
+void PowerupEventController::Cleanup() {
+  _hoverboardSystem->CancelRandomHoverboard();
+  _powerSystem->DeactivateAndRemoveAllPowers();
+  _boosterSystem->FinishFlightIfNeeded();
+}
+
+}  // namespace Tevo::Vaskor
