@@ -1,0 +1,178 @@
+#include "run/goals/AchievementSystem.h"
+
+#include "controllers/goals/BaseAchievementsMetaController.h"
+#include "controllers/goals/BaseHuntsMetaController.h"
+#include "controllers/goals/BaseMissionMetaController.h"
+#include "controllers/owned/BaseBoardsMetaController.h"
+#include "controllers/owned/BaseCharactersMetaController.h"
+#include "controllers/rewards/BaseRewardsMetaController.h"
+#include "controllers/social/BaseLeaderboardsMetaController.h"
+#include "platform/loop/Time.h"
+#include "platform/maths/Scalar.h"
+#include "platform/text/Format.h"
+#include "platform/types/TypeBuilder.h"
+#include "run/goals/MissionTargetHelper.h"
+
+namespace Tevo::Vaskor {
+
+namespace {
+
+constexpr int MissionsInSet = 3;
+
+BaseAchievementsMetaController& AchievementsOfHub() { return GameStateManager::Instance().AchievementsController(); }
+
+}  // namespace
+
+void AchievementSystem::Describe(TypeBuilder<AchievementSystem>& type) {
+  type.Base<SystemAsset>();
+  type.Field("_missionTargetHelper", &AchievementSystem::_missionTargetHelper);
+  type.Field("_runStarted", &AchievementSystem::_runStarted);
+  type.Field("_sneakersEnabled", &AchievementSystem::_sneakersEnabled);
+  type.Field("_sneakersDisabled", &AchievementSystem::_sneakersDisabled);
+  type.Field("_gameEndedRunEvent", &AchievementSystem::_gameEndedRunEvent);
+  type.Field("_achievementCompleteEvent", &AchievementSystem::_achievementCompleteEvent);
+  type.Field("_isInPlayState", &AchievementSystem::_isInPlayState);
+}
+
+void AchievementSystem::Initialize() {
+  if (std::exchange(_isInitialized, true)) return;
+  ListenToRun();
+  ListenToControllers();
+  ListenToTrophyCase();
+  CountCharacters();
+}
+
+void AchievementSystem::ListenToRun() {
+  _runStarted->AddListener(this, &AchievementSystem::OnRunStarted);
+  _gameEndedRunEvent->AddListener(this, &AchievementSystem::OnRunEnded);
+  _sneakersEnabled->AddListener(this, &AchievementSystem::OnSneakersEnabled);
+  _sneakersDisabled->AddListener(this, &AchievementSystem::OnSneakersDisabled);
+  _missionTargetHelper->Initialize();
+  _missionTargetHelper->TargetUpdate.Add(this, &AchievementSystem::OnTargetUpdate);
+  _missionTargetHelper->TargetReset.Add(this, &AchievementSystem::OnTargetReset);
+}
+
+void AchievementSystem::ListenToControllers() {
+  using enum AchievementType;
+  GameStateManager& hub = GameStateManager::Instance();
+  hub.AchievementsController().AchievementsUpdated.Add(this, &AchievementSystem::ListenToTrophyCase);
+  hub.MissionController().MissionCompleted.Add(this, &AchievementSystem::OnMissionCompleted);
+  hub.HuntsController().CharacterHuntCompleted.Add(this, &AchievementSystem::OnCharacterHuntCompleted);
+  hub.CharactersController().OnCharacterAdded.Add(this, &AchievementSystem::CountCharacters);
+  hub.CharactersController().OnOutfitAdded.Add(this, &AchievementSystem::CountCharacters);
+  hub.BoardsController().OnBoardAdded.Add(this, [this] {
+    SetProgress(OwnBoards, static_cast<int>(GameStateManager::Instance().Profile()->BoardInventoryInfo.OwnedBoards.size()));
+  });
+  hub.RewardsController().MysteryBoxOpened.Add(this, [this] { AdvanceAndSave(OpenMysteryBoxes, 1); });
+  hub.RewardsController().SuperMysteryBoxOpened.Add(this, [this] { AdvanceAndSave(OpenSuperMysteryBoxes, 1); });
+  hub.RewardsController().JackpotAquired.Add(this, [this] { AdvanceAndSave(Jackpots, 1); });
+  hub.LeaderboardsController().CollectedCoinsFromFriend.Add(
+      this, [this](int coins) { AdvanceAndSave(CoinsFromFriends, coins); });
+}
+
+// Again for each profile, which brings its own case.
+void AchievementSystem::ListenToTrophyCase() {
+  auto& updated = AchievementsOfHub().AchievementsState().TrophyCase.TrophiesUpdated;
+  updated.Remove(this, &AchievementSystem::OnTrophiesUpdated);
+  updated.Add(this, &AchievementSystem::OnTrophiesUpdated);
+}
+
+void AchievementSystem::OnRunStarted() {
+  _hasPickedUpCoin = false;
+  _hasDodgedBarrier = false;
+  _sneakersOnSince.reset();
+}
+
+void AchievementSystem::OnRunEnded() {
+  OnSneakersDisabled();  // Their time belongs to this run, also when they are taken off after it.
+  for (const auto& achievement : std::vector(AchievementsOfHub().AllAchievements())) {
+    if (IsTrackedExactly(achievement->Type)) CheckAchievementCompletion(achievement);
+    if (IsSingleRun(achievement->Type) && !achievement->IsTierCompleted()) achievement->Progress = 0;
+  }
+}
+
+void AchievementSystem::OnSneakersEnabled() {
+  if (!_sneakersOnSince) _sneakersOnSince = Time::Now();
+}
+
+void AchievementSystem::OnSneakersDisabled() {
+  if (const std::optional<double> since = std::exchange(_sneakersOnSince, std::nullopt))
+    Advance(AchievementType::SneakersActive, FloorToInt(static_cast<float>(Time::Now() - *since)));
+}
+
+void AchievementSystem::OnTargetUpdate(MissionTarget target, int amount) {
+  switch (target) {
+    case MissionTarget::CollectScore:
+      if (!_hasPickedUpCoin) Advance(AchievementType::ScoreNoCoinsSingleRun, amount);
+      if (!_hasDodgedBarrier) Advance(AchievementType::ScoreNoDodgeSingleRun, amount);
+      return Advance(AchievementType::ScoreSingleLane, amount);
+    case MissionTarget::DodgeBarriers: _hasDodgedBarrier = true; return;
+    case MissionTarget::PickupCoins: _hasPickedUpCoin = true; return Advance(AchievementType::PickupCoinsSingleRun, amount);
+    case MissionTarget::PickupKeys: return AdvanceAndSave(AchievementType::PickupKeys, amount);
+    case MissionTarget::PickupPowerups: return AdvanceAndSave(AchievementType::PickupPowerups, amount);
+    default: return;
+  }
+}
+
+void AchievementSystem::OnTargetReset(MissionTarget target) {
+  if (target != MissionTarget::StayInLane) return;
+  const auto achievement = AchievementsOfHub().GetAchievement(AchievementType::ScoreSingleLane);
+  if (achievement && !achievement->IsTierCompleted()) achievement->Progress = 0;
+}
+
+void AchievementSystem::OnTrophiesUpdated() {
+  const BaseAchievementsMetaController& controller = AchievementsOfHub();
+  for (const auto& achievement : std::vector(controller.AllAchievements()))
+    if (const auto* set = controller.GetTrophySet(Format("{0}", achievement->Type)))
+      SetProgress(achievement->Type, controller.AchievementsState().TrophyCase.IsSetComplete(set->Targets) ? 1 : 0);
+}
+
+void AchievementSystem::OnMissionCompleted() {
+  const BaseMissionMetaController& missions = GameStateManager::Instance().MissionController();
+  const auto completed = std::ranges::count(missions.GetActiveMissions(), true, &ActiveMission::IsCompleted);
+  SetProgress(AchievementType::CompleteMissions, MissionsInSet * missions.CurrentMissionSet() + static_cast<int>(completed));
+  if (_isInPlayState->Value()) Advance(AchievementType::MissionsSingleRun, 1);
+  AchievementsOfHub().SaveState(true);
+}
+
+void AchievementSystem::OnCharacterHuntCompleted() {
+  SetProgress(AchievementType::WordysCompleteSingleEvent,
+              GameStateManager::Instance().HuntsController().CharacterHuntState().CurrentWordIndex);
+  AdvanceAndSave(AchievementType::WordysComplete, 1);
+}
+
+void AchievementSystem::CountCharacters() {
+  const CharacterRosterState& roster = GameStateManager::Instance().CharactersController().CharacterInfo();
+  SetProgress(AchievementType::OwnCharacters, static_cast<int>(roster.OwnedCharacters.size()));
+  SetProgress(AchievementType::OwnOutfits, roster.NumberOfOwnedOutfits());
+  AchievementsOfHub().SaveState(true);
+}
+
+void AchievementSystem::Advance(AchievementType type, int amount) {
+  const auto achievement = AchievementsOfHub().GetAchievement(type);
+  // What one run has earned waits to be collected: the next must not count on, past an exact goal.
+  if (!achievement || (IsSingleRun(type) && achievement->Notified)) return;
+  achievement->Progress = TruncateToInt(static_cast<double>(achievement->Progress) + amount);
+  if (!IsTrackedExactly(type)) CheckAchievementCompletion(achievement);  // An exact goal waits for the run's end.
+}
+
+void AchievementSystem::AdvanceAndSave(AchievementType type, int amount) {
+  Advance(type, amount);
+  AchievementsOfHub().SaveState(true);
+}
+
+void AchievementSystem::SetProgress(AchievementType type, int progress) {
+  const auto achievement = AchievementsOfHub().GetAchievement(type);
+  if (!achievement) return;
+  achievement->Progress = progress;
+  CheckAchievementCompletion(achievement);
+}
+
+void AchievementSystem::CheckAchievementCompletion(const std::shared_ptr<Achievement>& achievement) {
+  if (achievement->Notified || achievement->IsAchievementCompleted() || !achievement->IsTierCompleted()) return;
+  achievement->Notified = true;
+  _achievementCompleteEvent->Raise(achievement);
+  AchievementsOfHub().SaveState(true);
+}
+
+}  // namespace Tevo::Vaskor
