@@ -6,6 +6,7 @@
 #include "run/RunPlayTypes.h"
 #include "run/boards/BoardTypes.h"
 #include "run/figure/RunFigureTypes.h"
+#include "run/goals/GoalTypes.h"
 #include "run/hud/HudTypes.h"
 #include "run/powers/PowerTypes.h"
 #include "run/trial/CoinCollector.h"
@@ -34,6 +35,7 @@ void RegisterRunTypes() {
   RegisterBoardTypes();
   RegisterHudTypes();
   RegisterRunFigureTypes();
+  RegisterGoalTypes();
   RegisterAll<TrialTrack, TrialRun, TrialControls, CoinCollector, DemoPlayer>();
   RegisterAll<TrialFigure, TrialCamera, TrialScreens, TrialSound, Reveal>();
 }

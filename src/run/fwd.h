@@ -17,6 +17,7 @@ class BendShaderSystem;
 
 namespace Tevo::Vaskor {
 
+class AchievementSystem;
 class ActivePowerups;
 class BoosterSystem;
 class CameraConfig;
@@ -38,6 +39,9 @@ class HoverboardSystem;
 class JetpackCoinSpawner;
 class Magnetizer;
 class MainCharacterSystem;
+class MissionConditionHelper;
+class MissionSystem;
+class MissionTargetHelper;
 class Reveal;
 class PlayerScoreContainer;
 class ReviveSystem;

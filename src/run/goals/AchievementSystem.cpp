@@ -61,7 +61,8 @@ void AchievementSystem::ListenToControllers() {
   hub.CharactersController().OnCharacterAdded.Add(this, &AchievementSystem::CountCharacters);
   hub.CharactersController().OnOutfitAdded.Add(this, &AchievementSystem::CountCharacters);
   hub.BoardsController().OnBoardAdded.Add(this, [this] {
-    SetProgress(OwnBoards, static_cast<int>(GameStateManager::Instance().Profile()->BoardInventoryInfo.OwnedBoards.size()));
+    SetProgress(OwnBoards,
+                static_cast<int>(GameStateManager::Instance().Profile()->BoardInventoryInfo.OwnedBoards.size()));
   });
   hub.RewardsController().MysteryBoxOpened.Add(this, [this] { AdvanceAndSave(OpenMysteryBoxes, 1); });
   hub.RewardsController().SuperMysteryBoxOpened.Add(this, [this] { AdvanceAndSave(OpenSuperMysteryBoxes, 1); });
@@ -107,7 +108,9 @@ void AchievementSystem::OnTargetUpdate(MissionTarget target, int amount) {
       if (!_hasDodgedBarrier) Advance(AchievementType::ScoreNoDodgeSingleRun, amount);
       return Advance(AchievementType::ScoreSingleLane, amount);
     case MissionTarget::DodgeBarriers: _hasDodgedBarrier = true; return;
-    case MissionTarget::PickupCoins: _hasPickedUpCoin = true; return Advance(AchievementType::PickupCoinsSingleRun, amount);
+    case MissionTarget::PickupCoins:
+      _hasPickedUpCoin = true;
+      return Advance(AchievementType::PickupCoinsSingleRun, amount);
     case MissionTarget::PickupKeys: return AdvanceAndSave(AchievementType::PickupKeys, amount);
     case MissionTarget::PickupPowerups: return AdvanceAndSave(AchievementType::PickupPowerups, amount);
     default: return;
@@ -130,7 +133,8 @@ void AchievementSystem::OnTrophiesUpdated() {
 void AchievementSystem::OnMissionCompleted() {
   const BaseMissionMetaController& missions = GameStateManager::Instance().MissionController();
   const auto completed = std::ranges::count(missions.GetActiveMissions(), true, &ActiveMission::IsCompleted);
-  SetProgress(AchievementType::CompleteMissions, MissionsInSet * missions.CurrentMissionSet() + static_cast<int>(completed));
+  SetProgress(AchievementType::CompleteMissions,
+              MissionsInSet * missions.CurrentMissionSet() + static_cast<int>(completed));
   if (_isInPlayState->Value()) Advance(AchievementType::MissionsSingleRun, 1);
   AchievementsOfHub().SaveState(true);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+
 #include "core/channels/EventChannel.h"
 #include "core/systems/SystemAsset.h"
 #include "core/variables/Variables.h"

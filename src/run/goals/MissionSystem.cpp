@@ -84,7 +84,8 @@ void MissionSystem::OnTargetReset(MissionTarget target) {
 void MissionSystem::OnPlayerDied() {
   const double elapsed = Time::Now() - _runStartTime;
   ForEachOpenMission([&](ActiveMission& mission) {
-    if (mission.MissionTarget != MissionTarget::LoseBefore || static_cast<float>(elapsed) >= mission.MissionGoal) return;
+    if (mission.MissionTarget != MissionTarget::LoseBefore || static_cast<float>(elapsed) >= mission.MissionGoal)
+      return;
     mission.SetMissionProgress(mission.MissionGoal);
     mission.SetCompleted(true, MissionCompletion::Objective);
   });

@@ -4,9 +4,8 @@
 #include "meta/Lookup.h"
 #include "platform/types/TypeBuilder.h"
 #include "run/MainCharacterSystem.h"
-#include "run/character/CharacterInfo.h"
 #include "run/character/DeathCause.h"
-#include "run/figure/CharacterGraphicsController.h"
+#include "runner/character/CharacterMotor.h"
 #include "world/entities/EntityType.h"
 
 namespace Tevo::Vaskor {
@@ -114,9 +113,8 @@ void MissionTargetHelper::HandlePickup(MissionTarget target, bool isPowerup) {
 }
 
 void MissionTargetHelper::HandleCharacterLand() {
-  const CharacterInfo* character = _mainCharacterSystem->MainCharacter();
-  if (character && character->Graphics() && character->Graphics()->LandedOnTrain())
-    HandleEvent(MissionTarget::BoardTrain, 1);
+  const auto* motor = _mainCharacterSystem->Motor();
+  if (motor && IsTrain(motor->LastGroundEntityType())) HandleEvent(MissionTarget::BoardTrain, 1);
 }
 
 void MissionTargetHelper::HandleCharacterSumble(const DeathCause& cause) {
@@ -125,7 +123,7 @@ void MissionTargetHelper::HandleCharacterSumble(const DeathCause& cause) {
   if (Holds(_barrierTypes, entity)) HandleEvent(MissionTarget::StumbleIntoBarriers, 1);
   if (entity == _bushType) HandleEvent(MissionTarget::StumbleIntoBushes, 1);
   if (entity == _lightType) HandleEvent(MissionTarget::StumbleIntoLights, 1);
-  if (entity == _trainType || entity == _movingTrainType) HandleEvent(MissionTarget::StumbleIntoTrains, 1);
+  if (IsTrain(entity)) HandleEvent(MissionTarget::StumbleIntoTrains, 1);
 }
 
 void MissionTargetHelper::HandleRunTime(float delta) {

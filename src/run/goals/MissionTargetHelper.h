@@ -1,6 +1,7 @@
 #pragma once
 
 #include <vector>
+
 #include "core/channels/EventChannel.h"
 #include "core/systems/SystemAsset.h"
 #include "core/variables/Variables.h"
@@ -37,6 +38,7 @@ class MissionTargetHelper : public Common::SystemAsset {
   using Channel = Handle<Common::EventChannel>;
   using Entity = Handle<RunnerCore::Entities::EntityType>;
 
+  bool IsTrain(const Entity& entity) const { return entity && (entity == _trainType || entity == _movingTrainType); }
   void ListenToChannels();
   void HandleOnProfileLoaded();
   void HandleCurrencyUpdated(Currency currency, int delta);
