@@ -6,7 +6,9 @@
 #include "meta/packing/GameDataPackage.h"
 #include "platform/content/packing/Package.h"
 #include "platform/loop/Engine.h"
+#include "platform/text/Format.h"
 #include "ui/checks/ContentRules.h"
+#include "ui/texts/LatestTranslationLoader.h"
 
 namespace {
 
@@ -21,6 +23,9 @@ GameDataPackage PackGameData(Platform::AuthoredFiles& files) {
   });
   GameDataPackage gameData(authored);
   for (const auto& [name, text] : gameData.Files) files[folder + name] = text;
+  for (const auto& [name, text] : gameData.BuiltInTranslations)
+    files[Platform::Format("resources/{0}/{1}.txt", Tevo::Components::Localization::TranslationPaths::Folder, name)] =
+        text;
   for (const std::string& mistake : gameData.Mistakes) std::fprintf(stderr, "%s%s.\n", folder.c_str(), mistake.c_str());
   return gameData;
 }

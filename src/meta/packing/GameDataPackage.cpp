@@ -67,6 +67,29 @@ std::shared_ptr<JsonDict> Assemble(GameDataPackage::FileTexts authored, Sentence
   return root;
 }
 
+GameDataPackage::FileTexts TranslationFiles(const JsonList& languages) {
+  GameDataPackage::FileTexts files;
+  JsonDict hashes;
+  for (const JsonValue& language : languages) {
+    if (!language.AsDict()) continue;
+    const std::string code = language.AsDict()->GetString("language").value_or("");
+    hashes[code] = Digest::Sha1Hex(files[code] = language.AsDict()->GetDict("languageData")->Serialize());
+  }
+  files["manifest"] =
+      JsonDict{{"OriginalHash", Digest::Sha1Hex(hashes.Serialize())}, {"LanguageCodeToHash", hashes}}.Serialize();
+  return files;
+}
+
+std::set<std::string> KeysOf(const JsonList& languages) {
+  std::set<std::string> keys;
+  for (const JsonValue& language : languages) {
+    if (!language.AsDict()) continue;
+    const auto texts = language.AsDict()->GetDict("languageData");
+    for (const auto& [key, text] : *texts) keys.insert(key);
+  }
+  return keys;
+}
+
 }  // namespace
 
 GameDataPackage::GameDataPackage(const FileTexts& authored) {
@@ -76,16 +99,12 @@ GameDataPackage::GameDataPackage(const FileTexts& authored) {
   if (Mistakes.empty())
     Mistakes = CheckCatalogue(*JsonApi::ReflectionDeserializeDom<std::shared_ptr<VaskorGameData>>(root));
 
+  const auto languages = root->GetDict("localization")->GetList("languages");
+  BuiltInTranslations = TranslationFiles(*languages);
+  TextKeys = KeysOf(*languages);
+
   JsonContext compact;
   compact.RemoveWhitespace = true;
-  const auto languages = root->GetDict("localization")->GetList("languages");
-  for (const JsonValue& entry : *languages) {
-    if (!entry.AsDict()) continue;
-    const auto texts = entry.AsDict()->GetDict("languageData");
-    Translations[entry.AsDict()->GetString("language").value_or("")] = JsonApi::SerializeDom(texts, &compact);
-    for (const auto& [key, text] : *texts) TextKeys.insert(key);
-  }
-
   JsonDict objects;
   for (const auto& [section, json] : *root) {
     const std::string& text = Files[FileOf(section)] = JsonApi::SerializeDom(json, &compact);

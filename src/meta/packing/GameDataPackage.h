@@ -23,9 +23,10 @@ struct GameDataPackage {
 
   /// The manifest, and a file for each section.
   FileTexts Files;
-  /// Each language's texts by themselves, as a JSON object, under the language's name.
-  FileTexts Translations;
   std::set<std::string> TextKeys;
+  /// The texts once more, as built-in resources for a start without game data: a file for each language, and a
+  /// manifest.
+  FileTexts BuiltInTranslations;
   /// A sentence each. With any, the files are not fit to be shipped.
   std::vector<std::string> Mistakes;
 };

@@ -13,6 +13,7 @@ struct Line {
   int First = 0;
   int End = 0;
   float Width = 0;
+  bool ReadsFromRight = false;
 };
 
 /// Walks a paragraph in the order of reading, which for Arabic starts at its last glyph.
@@ -57,6 +58,7 @@ class LineBreaker {
   Line LineOf(int start, int end) const {
     Line line = _paragraph.ReadsFromRight ? Line{_paragraph.End - end, _paragraph.End - start}
                                           : Line{_paragraph.First + start, _paragraph.First + end};
+    line.ReadsFromRight = _paragraph.ReadsFromRight;
     for (int step = start; step < end; ++step) line.Width += At(step).Advance;
     return line;
   }
@@ -106,7 +108,9 @@ TextLayout TextLayout::Of(const ShapedText& text, const TextBox& box) {
   for (const Line& line : lines) {
     const float width = line.Width * box.FontSize;
     layout.Size.x = std::max(layout.Size.x, width);
-    float pen = SpareRoom(box.Size.x, width) * share.x;
+    // Text that wraps and is aligned left begins where its script does.
+    const bool startsAtRight = line.ReadsFromRight && box.Wraps && share.x == 0;
+    float pen = SpareRoom(box.Size.x, width) * (startsAtRight ? 1 : share.x);
     for (int i = line.First; i < line.End; ++i) {
       layout.Glyphs.push_back({i, {pen, baseline}});
       pen += text.Glyphs[i].Advance * box.FontSize;
@@ -128,7 +132,13 @@ float FittingFontSize(const ShapedText& text, TextBox box, float smallest, float
   unwrapped.Wraps = false;
   const float smallestUnwrapped = std::max(smallest, std::ceil(largest * 0.8f));
   if (const auto size = LargestFit(text, unwrapped, std::min(smallestUnwrapped, largest), largest)) return *size;
-  return LargestFit(text, box, smallest, largest).value_or(smallest);
+  if (const auto size = LargestFit(text, box, smallest, largest)) return *size;
+
+  // Sooner than cut a word in two, it goes below its smallest size, down to half of it.
+  box.FontSize = smallest;
+  if (!TextLayout::Of(text, box).BreaksAWord) return smallest;
+  box.Size.y = TextBox::Endless;
+  return LargestFit(text, box, std::ceil(smallest / 2), smallest).value_or(smallest);
 }
 
 }  // namespace Platform

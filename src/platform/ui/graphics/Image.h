@@ -47,10 +47,11 @@ class Image : public Graphic {
  protected:
   void BuildMesh(GraphicMesh& mesh) override;
   void CheckForChanges() override;
+  /// With the sprite's overhang.
+  Rect DrawnRect() const;
 
  private:
   bool IsSliced() const;
-  Rect DrawnRect() const;
   void AddFilled(GraphicMesh& mesh, Rect place, Rect uv) const;
   void AddTiles(GraphicMesh& mesh, const Rect& uv) const;
 

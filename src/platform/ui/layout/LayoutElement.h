@@ -36,6 +36,7 @@ class SizeFitter : public RectanglePart {
  public:
   static void Describe(TypeBuilder<SizeFitter>& type);
 
+  bool Fits(int axis) const { return IsRunning() && (axis == 0 ? _fitsWidth : _fitsHeight); }
   void SetFits(bool width, bool height) {
     ChangeLayout(_fitsWidth, width);
     ChangeLayout(_fitsHeight, height);

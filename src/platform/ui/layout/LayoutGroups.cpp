@@ -3,6 +3,7 @@
 #include "platform/maths/Scalar.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/layout/Layout.h"
+#include "platform/ui/layout/LayoutElement.h"
 
 namespace Platform {
 
@@ -78,7 +79,12 @@ void LineLayout::ArrangeAcross(float room) {
 
 SizeWish LineLayout::WishOf(const Rectangle& member, int axis) const {
   const bool stretches = axis == 0 ? _stretchesWidth : _stretchesHeight;
-  if (!_sizesChildren && !stretches) return {member.SizeDelta()[axis], member.SizeDelta()[axis], 0};
+  if (!_sizesChildren && !stretches) {
+    // One that sizes itself does so only after this group has placed it.
+    const SizeFitter* fitter = member.GetComponent<SizeFitter>();
+    const float size = fitter && fitter->Fits(axis) ? Layout::WishOf(member, axis).Preferred : member.SizeDelta()[axis];
+    return {size, size, 0};
+  }
   SizeWish wish = Layout::WishOf(member, axis);
   if (stretches) wish.Flexible = std::max(wish.Flexible, 1.f);
   return wish;

@@ -1,0 +1,235 @@
+#include "ui/navigation/NavigationManager.h"
+
+#include <algorithm>
+
+#include "log/Log.h"
+#include "platform/loop/Time.h"
+#include "platform/types/TypeBuilder.h"
+#include "ui/checks/FieldMarks.h"
+#include "ui/navigation/InteractionBlocker.h"
+#include "ui/navigation/SliceManager.h"
+#include "ui/transitions/InstantTransition.h"
+
+namespace Tevo::Components::UI {
+
+void NavigationManager::Describe(TypeBuilder<NavigationManager>& type) {
+  type.Base<Component>();
+  type.Field("_sliceManager", &NavigationManager::_sliceManager, Required());
+  type.Field("_interactionBlocker", &NavigationManager::_interactionBlocker, Required());
+  type.Operation("GoBack", &NavigationManager::GoBack);
+}
+
+bool NavigationManager::IsReadyForNavigation() const {
+  return _isReadyForNavigation && _lastNavigationFrame != Time::FrameNumber();
+}
+
+Handle<ViewConfig> NavigationManager::CurrentView() const {
+  if (HasCurrentView()) return _historyStack.back()->ViewConfig();
+  Log::UI.LogWarningFormat(
+      "CurrentView was requested at a time where no views are available in history. Will return null. You may want to "
+      "check if a current view is available before trying to fetch it.");
+  return nullptr;
+}
+
+std::vector<Handle<ViewConfig>> NavigationManager::GetLastVisitedScreens(int count) const {
+  std::vector<Handle<ViewConfig>> views;
+  for (auto entry = _historyStack.rbegin(); entry != _historyStack.rend() && (count <= 0 || std::ssize(views) < count);
+       ++entry)
+    views.push_back((*entry)->ViewConfig());
+  return views;
+}
+
+void NavigationManager::NavigateTo(const SharedContext& context) {
+  Log::UI.LogFormat(1, "Navigate to: {0}", context->ViewName());
+  if (!CanNavigateTo(*context)) return;
+  const Handle<ViewConfig> view = context->ViewConfig();
+  _lastNavigationFrame = Time::FrameNumber();
+  Begin(*view);
+  _slicesRegisteredForHiding.clear();
+  if (view->HidePrevious()) _sliceManager->AddAllActiveSlices(_slicesRegisteredForHiding);
+  _historyStack.push_back(context);
+
+  for (const SliceConfig& config : view->SliceConfigList()) {
+    if (const Handle<Slice> kept = _sliceManager->GetActiveSlice(config.SliceName())) {
+      std::erase(_slicesRegisteredForHiding, kept);
+      Restore({kept, context});
+      HandlePanelFinished();
+      continue;
+    }
+    if (!view->ShowTransitionConfig())
+      Log::UI.LogErrorFormat(
+          "The show transistion config for the requested view is null. Did you remember to set this on the view "
+          "config?");
+    Schedule({config.Slice(), config.ShowTransitionIn(*view), context});
+  }
+}
+
+bool NavigationManager::CheckIsReady() const {
+  if (!_isReadyForNavigation)
+    Log::UI.LogWarningFormat("NavigationManager is not ready for navigation, a navigation is currently in progress.");
+  return _isReadyForNavigation;
+}
+
+bool NavigationManager::CanNavigateTo(const NavigationContext& context) const {
+  if (!CheckIsReady()) return false;
+  const Handle<ViewConfig> view = context.ViewConfig();
+  const std::string name = context.ViewName();
+  if (!view)
+    Log::UI.LogErrorFormat("NavigationManager was unable to find requested view: {0}", name);
+  else if (HasCurrentView() && CurrentView() == view)
+    Log::UI.LogWarningFormat("Not opening {0} because it's already open and current.", name);
+  else if (view->SliceConfigList().empty())
+    Log::UI.LogWarningFormat("NavigationManager will not navigate to {0} because the view has no associated slices.",
+                             name);
+  else if (!IsReadyForNavigation())
+    Log::UI.LogWarningFormat(
+        "NavigationManager will not navigate to {0} because a navigation already happened in this frame.", name);
+  else
+    return true;
+  return false;
+}
+
+void NavigationManager::QueueNavigation(const SharedContext& context) {
+  if (!IsReadyForNavigation() || HasNavigationQueued()) return _navigationQueue.push_back(context);
+  Log::UI.LogFormat(
+      1,
+      "You queued a navigation at a time where the NavigationManager was ready for navigation. The navigation request "
+      "will be executed immediately (i.e. it will not be queued).");
+  NavigateTo(context);
+}
+
+void NavigationManager::QueueAndGoBack(const SharedContext& context) {
+  _navigationQueue.push_back(context);
+  GoBack();
+}
+
+void NavigationManager::GoBack() {
+  if (!CheckIsReady()) return;
+  if (_historyStack.size() < 2)
+    return Log::UI.LogWarningFormat("Unable to GoBack because the current view is the last recorded one in history.");
+  const Handle<ViewConfig> popped = CurrentView();
+  _historyStack.pop_back();
+  Begin(*popped);
+
+  const std::vector<SliceGoBackInfo> restored = PanelsToRestore();
+  for (const SliceGoBackInfo& item : restored) Restore(item);
+  const auto stays = [&](const SliceConfig& config) {
+    return std::ranges::any_of(restored,
+                               [&](const auto& item) { return item.Slice->SliceName() == config.SliceName(); });
+  };
+  // Only what leaves comes to the front: a background that both views share must stay behind.
+  for (const SliceConfig& config : popped->SliceConfigList())
+    if (const Handle<Slice> leaving = _sliceManager->GetActiveSlice(config.SliceName()); leaving && !stays(config))
+      _sliceManager->SendToFront(*leaving);
+  for (const SliceConfig& config : popped->SliceConfigList()) {
+    if (stays(config))
+      HandlePanelFinished();
+    else
+      Schedule({_sliceManager->GetActiveSlice(config.SliceName()), config.HideTransitionIn(*popped)});
+  }
+}
+
+std::vector<NavigationManager::SliceGoBackInfo> NavigationManager::PanelsToRestore() const {
+  std::size_t floor = _historyStack.size() - 1;
+  while (floor > 0 && !_historyStack[floor]->ViewConfig()->HidePrevious()) --floor;
+
+  std::vector<SliceGoBackInfo> items;
+  for (const SharedContext& entry : std::span(_historyStack).subspan(floor)) {
+    for (const SliceConfig& config : entry->ViewConfig()->SliceConfigList()) {
+      const Handle<Slice> panel = config.Slice();
+      if (!panel) continue;
+      std::erase_if(items, [&](const SliceGoBackInfo& item) { return item.Slice->SliceName() == panel->SliceName(); });
+      items.push_back({panel, entry});
+    }
+  }
+  return items;
+}
+
+void NavigationManager::Restore(const SliceGoBackInfo& item) {
+  const Handle<Slice> active = _sliceManager->GetActiveSlice(item.Slice->SliceName());
+  if (!active) return _sliceManager->ShowSlice(*item.Slice, std::make_shared<InstantShowTransition>(), item.Context);
+  _sliceManager->UpdateSliceNavigationContext(*active, item.Context);
+  if (active) _sliceManager->SendToFront(*active);
+}
+
+void NavigationManager::Begin(const ViewConfig& view) {
+  _isReadyForNavigation = false;
+  _expectedSliceAnimationCount = static_cast<int>(view.SliceConfigList().size());
+  _didBlockInteractionInLatestNavigation = view.BlockInteractionDuringTransition();
+  if (_didBlockInteractionInLatestNavigation) _interactionBlocker->SetActiveState(true);
+}
+
+void NavigationManager::Schedule(const OffsetSliceTransitionData& change) {
+  if (change.TransitionConfig && change.TransitionConfig->Offset() > 0)
+    _delayedChanges.push_back(change);
+  else
+    Run(change);
+}
+
+void NavigationManager::Run(const OffsetSliceTransitionData& change) {
+  const auto finished = [this] { HandlePanelFinished(); };
+  const Handle<TransitionConfig> config = change.TransitionConfig;
+  if (!change.Slice)
+    finished();
+  else if (change.Context)
+    _sliceManager->ShowSlice(*change.Slice, config ? config->GetShowTransition() : nullptr, change.Context, finished);
+  else
+    _sliceManager->HideSlice(change.Slice, config ? config->GetHideTransition() : nullptr, finished);
+}
+
+void NavigationManager::HandleFrame() {
+  if (HasNavigationQueued() && IsReadyForNavigation()) {
+    const SharedContext next = _navigationQueue.front();
+    _navigationQueue.pop_front();
+    NavigateTo(next);
+  }
+
+  for (OffsetSliceTransitionData& change : std::exchange(_delayedChanges, {})) {
+    if (change.TransitionConfig && change.TimeWaited < change.TransitionConfig->Offset()) {
+      change.TimeWaited += Time::DeltaTime();
+      _delayedChanges.push_back(change);
+      continue;
+    }
+    Run(change);
+    if (change.Context && change.Context == _historyStack.back()) SendToFront(*change.Context->ViewConfig());
+  }
+}
+
+void NavigationManager::SendToFront(const ViewConfig& view) {
+  for (const SliceConfig& config : view.SliceConfigList())
+    if (const Handle<Slice> panel = _sliceManager->GetActiveSlice(config.SliceName()))
+      _sliceManager->SendToFront(*panel);
+}
+
+void NavigationManager::HandlePanelFinished() {
+  if (--_expectedSliceAnimationCount > 0) return;
+  for (const Handle<Slice>& covered : std::exchange(_slicesRegisteredForHiding, {}))
+    if (covered) _sliceManager->HideSlice(covered, std::make_shared<InstantHideTransition>());
+
+  const SharedContext current = _historyStack.back();
+  for (const SliceConfig& config : current->ViewConfig()->SliceConfigList())
+    _sliceManager->ViewFullyShown(config.SliceName(), current);
+  if (std::exchange(_didBlockInteractionInLatestNavigation, false)) _interactionBlocker->SetActiveState(false);
+  _isReadyForNavigation = true;
+}
+
+void NavigationManager::ClearNavigationHistory() {
+  if (HasCurrentView()) _historyStack.erase(_historyStack.begin(), _historyStack.end() - 1);
+}
+
+void NavigationManager::ClearQueuedNavigations() {
+  if (!HasNavigationQueued())
+    Log::UI.LogWarningFormat(
+        "You attempted to clear the navigation queue at a time where no navigations were queued. Nothing will happen.");
+  _navigationQueue.clear();
+}
+
+void NavigationManager::ClearSliceCache() { _sliceManager->ClearSliceCache(); }
+
+void NavigationManager::ClearAll() {
+  ClearNavigationHistory();
+  ClearQueuedNavigations();
+  ClearSliceCache();
+}
+
+}  // namespace Tevo::Components::UI

@@ -1,0 +1,83 @@
+#pragma once
+
+#include <deque>
+
+#include "platform/objects/Component.h"
+#include "ui/navigation/ViewConfig.h"
+
+namespace Tevo::Components::UI {
+
+/// Moves the player between views, and keeps their history. One navigation runs at a time, and at most one starts in a
+/// frame. Every refusal is a line in the log "UI" and changes nothing.
+class NavigationManager : public Component {
+ public:
+  static void Describe(TypeBuilder<NavigationManager>& type);
+
+  Handle<UI::SliceManager> SliceManager() const { return _sliceManager; }
+  bool IsReadyForNavigation() const;
+  bool HasCurrentView() const { return !_historyStack.empty(); }
+  bool HasNavigationQueued() const { return !_navigationQueue.empty(); }
+  /// The target, from the start of its navigation on. Missing, with a warning, before the first.
+  Handle<ViewConfig> CurrentView() const;
+  /// Newest first; all of them for 0.
+  std::vector<Handle<ViewConfig>> GetLastVisitedScreens(int count) const;
+
+  /// Now, or not at all.
+  void NavigateTo(const SharedContext& context);
+  void NavigateTo(Handle<ViewConfig> view) { NavigateTo(std::make_shared<NavigationContext>(view)); }
+  /// Now, or as soon as the running navigation and those queued before have ended.
+  void QueueNavigation(const SharedContext& context);
+  void QueueNavigation(Handle<ViewConfig> view) { QueueNavigation(std::make_shared<NavigationContext>(view)); }
+  /// Replaces the current view.
+  void QueueAndGoBack(const SharedContext& context);
+  void QueueAndGoBack(Handle<ViewConfig> view) { QueueAndGoBack(std::make_shared<NavigationContext>(view)); }
+  /// Brings back what lay under the current view, without its transitions.
+  void GoBack();
+
+  /// Keeps only the current view.
+  void ClearNavigationHistory();
+  void ClearQueuedNavigations();
+  void ClearSliceCache();
+  void ClearAll();
+
+ private:
+  /// A panel that waits for the offset of its transition. It has a context when it is to be shown.
+  struct OffsetSliceTransitionData {
+    Handle<UI::Slice> Slice;
+    Handle<UI::TransitionConfig> TransitionConfig;
+    SharedContext Context;
+    float TimeWaited = 0;
+  };
+
+  /// A panel that going back brings back, with the context of the highest view that lists it.
+  struct SliceGoBackInfo {
+    Handle<UI::Slice> Slice;
+    SharedContext Context;
+  };
+
+  void HandleFrame() override;
+  bool CheckIsReady() const;
+  bool CanNavigateTo(const NavigationContext& context) const;
+  void Begin(const ViewConfig& view);
+  std::vector<SliceGoBackInfo> PanelsToRestore() const;
+  void Restore(const SliceGoBackInfo& item);
+  void Schedule(const OffsetSliceTransitionData& change);
+  void Run(const OffsetSliceTransitionData& change);
+  void SendToFront(const ViewConfig& view);
+  void HandlePanelFinished();
+
+  Handle<UI::SliceManager> _sliceManager;
+  Handle<InteractionBlocker> _interactionBlocker;
+
+  /// Oldest first; each context names its view.
+  std::vector<SharedContext> _historyStack;
+  std::vector<Handle<Slice>> _slicesRegisteredForHiding;
+  std::vector<OffsetSliceTransitionData> _delayedChanges;
+  std::deque<SharedContext> _navigationQueue;
+  int _expectedSliceAnimationCount = 0;
+  std::int64_t _lastNavigationFrame = -1;
+  bool _isReadyForNavigation = true;
+  bool _didBlockInteractionInLatestNavigation = false;
+};
+
+}  // namespace Tevo::Components::UI

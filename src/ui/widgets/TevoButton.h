@@ -1,0 +1,35 @@
+#pragma once
+
+#include "platform/events/DesignerEvent.h"
+#include "ui/widgets/Clickable.h"
+
+namespace Tevo::Components::UI {
+
+/// The push button. Its animator, if it has one, draws its states.
+class TevoButton : public Clickable {
+ public:
+  static void Describe(TypeBuilder<TevoButton>& type);
+  static constexpr const char* AnimatorParameterInteractionChanged = "InteractionChanged";
+  /// The only one that an animator may lack.
+  static constexpr const char* AnimatorParameterIsDisabled = "IsDisabled";
+
+  /// Not raised while it is disabled, or the interaction blocker is on.
+  DesignerEvent<> OnClick;
+
+  bool IsDisabled() const { return _isDisabled; }
+  void SetIsDisabled(bool isDisabled);
+
+  void Clicked() override;
+  void UpdateVisuals() override;
+
+ protected:
+  void HandleWake() override;
+
+ private:
+  Handle<Animator> _animator;
+  bool _isDisabled = false;
+  bool _hasParameters = false;
+  bool _hasDisabledVisuals = false;
+};
+
+}  // namespace Tevo::Components::UI

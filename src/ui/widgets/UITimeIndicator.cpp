@@ -1,0 +1,73 @@
+#include "ui/widgets/UITimeIndicator.h"
+
+#include "core/time/DateTimeCache.h"
+#include "log/Log.h"
+#include "platform/types/TypeBuilder.h"
+#include "platform/ui/graphics/Image.h"
+#include "platform/ui/graphics/Label.h"
+#include "ui/checks/FieldMarks.h"
+#include "ui/texts/Localization.h"
+#include "ui/texts/UIHelper.h"
+
+namespace Tevo::Vaskor {
+
+void UITimeIndicator::Describe(TypeBuilder<UITimeIndicator>& type) {
+  type.Base<Component>();
+  type.Field("_background", &UITimeIndicator::_background);
+  type.Field("_text", &UITimeIndicator::_text, UI::Required());
+  type.Field("_prefixKey", &UITimeIndicator::_prefixKey, UI::TextKey());
+  type.Field("_clockImages", &UITimeIndicator::_clockImages);
+}
+
+void UITimeIndicator::HandleEnable() { Localization::Instance().Subscribe(this); }
+
+void UITimeIndicator::OnTranslationUpdated(Components::Localization::ILocalizer&) {
+  const TimeSpan shown = std::exchange(_lastShownSpan, TimeSpan::Min());
+  if (shown != TimeSpan::Min()) SetTime(shown);
+}
+
+void UITimeIndicator::StartAutoUpdate(DateTime targetTime) {
+  _targetTime = targetTime;
+  HandleFrame();
+}
+
+void UITimeIndicator::HandleFrame() {
+  if (_targetTime) SetTime(std::max(*_targetTime - DateTimeCache::Now(), TimeSpan()));
+}
+
+void UITimeIndicator::SetTime(TimeSpan span) {
+  const std::optional<std::string> time = UIHelper::TryFormatTimeFourDigits(std::exchange(_lastShownSpan, span), span);
+  if (time) _text->SetText(_prefixKey.empty() ? *time : Localization::Instance().GetString(_prefixKey) + *time);
+}
+
+void UITimeIndicator::SetColor(Color backgroundColor) {
+  if (_background) _background->SetColor(backgroundColor);
+}
+
+void UITimeIndicator::SetColor(Color backgroundColor, Color textColor) {
+  SetColor(backgroundColor);
+  _text->SetColor(textColor);
+  for (const Handle<Image>& clock : _clockImages)
+    if (clock) clock->SetColor(textColor);
+}
+
+void UITimeIndicator::SetColor(std::string_view backgroundRGB, std::string_view textRGB) {
+  const std::optional<Color> background = ParseColor(backgroundRGB), text = ParseColor(textRGB);
+  if (!background) return Log::UI.LogWarningFormat("Cannot parse background color {0}", backgroundRGB);
+  if (!text) return Log::UI.LogWarningFormat("Cannot parse foreground color {0}", textRGB);
+  SetColor(*background, *text);
+}
+
+void DescriptionTextPairContainer::Describe(TypeBuilder<DescriptionTextPairContainer>& type) {
+  type.Base<Component>();
+  type.Field("_mainLabel", &DescriptionTextPairContainer::_mainLabel, UI::Required());
+  type.Field("_subLabel", &DescriptionTextPairContainer::_subLabel, UI::Required());
+}
+
+void DescriptionTextPairContainer::SetTexts(const DescriptionTextPair& texts) {
+  _mainLabel->SetText(texts.MainText);
+  _subLabel->SetText(texts.SubText);
+  _subLabel->Owner()->SetActive(!texts.SubText.empty());
+}
+
+}  // namespace Tevo::Vaskor

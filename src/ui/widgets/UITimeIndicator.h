@@ -1,0 +1,59 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "platform/maths/Color.h"
+#include "platform/objects/Component.h"
+#include "platform/text/DateTime.h"
+#include "ui/texts/ILocalizer.h"
+
+namespace Tevo::Vaskor {
+
+/// Shows the time that is left, in two units. It rewrites its label only when those or the language change.
+class UITimeIndicator : public Component, public Components::Localization::ILocalizationSubscriber {
+ public:
+  static void Describe(TypeBuilder<UITimeIndicator>& type);
+
+  /// Counts down to a local time, and stays at zero from then on.
+  void StartAutoUpdate(DateTime targetTime);
+  void StopAutoUpdate() { _targetTime.reset(); }
+  void SetTime(TimeSpan span);
+  void SetTime(float seconds) { SetTime(TimeSpan::FromSeconds(seconds)); }
+
+  void SetColor(Color backgroundColor);
+  void SetColor(Color backgroundColor, Color textColor);
+  /// When either is no colour, a warning and no change.
+  void SetColor(std::string_view backgroundRGB, std::string_view textRGB);
+
+ private:
+  void HandleEnable() override;
+  void HandleFrame() override;
+  void OnTranslationUpdated(Components::Localization::ILocalizer&) override;
+
+  Handle<Image> _background;
+  Handle<Label> _text;
+  /// Its text goes before the time.
+  std::string _prefixKey;
+  std::vector<Handle<Image>> _clockImages;
+
+  std::optional<DateTime> _targetTime;
+  TimeSpan _lastShownSpan = TimeSpan::Min();
+};
+
+struct DescriptionTextPair {
+  std::string MainText, SubText;
+};
+
+/// Two labels, of which the second shows only when it has a text.
+class DescriptionTextPairContainer : public Component {
+ public:
+  static void Describe(TypeBuilder<DescriptionTextPairContainer>& type);
+  void SetTexts(const DescriptionTextPair& texts);
+
+ private:
+  Handle<Label> _mainLabel;
+  Handle<Label> _subLabel;
+};
+
+}  // namespace Tevo::Vaskor
