@@ -11,6 +11,7 @@
 #include "ui/effects/MeshEffects.h"
 #include "ui/effects/Movers.h"
 #include "ui/effects/Propagators.h"
+#include "ui/kit/KitTypes.h"
 #include "ui/lists/ScrollListSnapping.h"
 #include "ui/lists/ScrollingGridController.h"
 #include "ui/lists/ScrollingSelector.h"
@@ -95,7 +96,7 @@ void RegisterWidgets() {
        {"NumberChange", RichTextAutoSizeHelper::UpdateType::NumberChange}});
   Register<Clickable>();
   RegisterDerived<HitBox, Graphic>();
-  RegisterDerived<FilledSlicedImage, Image>();
+  Register<FilledSlicedImage>();
   RegisterAll<TevoButton, ToggleButton, RadioGroup, TabController, DetectClickWidget, UIMask, StateSwitcher>();
   RegisterAll<ProgressBar, RenderImage, SafeAreaAnchoring, Vaskor::UITimeIndicator,
               Vaskor::DescriptionTextPairContainer>();
@@ -153,6 +154,7 @@ void RegisterUITypes() {
   RegisterEffects();
   RegisterLists();
   RegisterTextsAndPanels();
+  UI::RegisterKitTypes();
 }
 
 }  // namespace Tevo

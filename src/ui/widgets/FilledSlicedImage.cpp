@@ -4,6 +4,7 @@
 #include <array>
 
 #include "platform/rendering/Sprite.h"
+#include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Components::UI {
 
@@ -33,6 +34,8 @@ struct SliceLines {
 };
 
 }  // namespace
+
+void FilledSlicedImage::Describe(TypeBuilder<FilledSlicedImage>& type) { type.Base<Image>(); }
 
 void FilledSlicedImage::BuildMesh(GraphicMesh& mesh) {
   if (!Sprite()) return Image::BuildMesh(mesh);

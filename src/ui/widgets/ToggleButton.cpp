@@ -13,6 +13,7 @@ void ToggleButton::Describe(TypeBuilder<ToggleButton>& type) {
   type.Field("OnToggle", &ToggleButton::OnToggle);
   type.Field("OnToggledOn", &ToggleButton::OnToggledOn);
   type.Field("OnToggledOff", &ToggleButton::OnToggledOff);
+  type.Field("OnTapped", &ToggleButton::OnTapped);
   type.Field("_initializeOnAwake", &ToggleButton::_initializeOnAwake);
   type.Field("_toggleState", &ToggleButton::_toggleState);
   type.Field("_animator", &ToggleButton::_animator, Required());
@@ -48,7 +49,10 @@ void ToggleButton::SilentToggle(bool isOn) {
   UpdateVisuals();
 }
 
-void ToggleButton::Clicked() { SetToggleState(_radioGroup || !_toggleState); }
+void ToggleButton::Clicked() {
+  SetToggleState(_radioGroup || !_toggleState);
+  OnTapped.Raise();
+}
 
 void ToggleButton::UpdateVisuals() {
   if (!_isInitialized || IsMissing()) return;

@@ -13,6 +13,8 @@ class ToggleButton : public Clickable {
 
   DesignerEvent<bool> OnToggle;
   DesignerEvent<> OnToggledOn, OnToggledOff;
+  /// After the others, and only for the player's own tap, whether or not it changed anything.
+  DesignerEvent<> OnTapped;
 
   /// Only the first call counts. In a group, a tap never switches it off.
   void Initialize(Handle<RadioGroup> radioGroup = nullptr);

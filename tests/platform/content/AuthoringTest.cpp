@@ -127,7 +127,7 @@ TEST_F(Authoring, AUserCannotChangeWhatTheNamesOfItsBaseMean) {
 TEST_F(Authoring, APathMayPassOverLevels) {
   AddResource("Shelf", R"({"type": "Template", "root": {"components": [{"type": "Lamp", "Target": "#Buy/Label"}],
     "children": [{"name": "Row", "children": [
-      {"name": "Buy", "children": [{"name": "Face", "children": [{"name": "Label"}]}]},
+      {"name": "Buy", "children": [{"name": "Face", "children": [{"name": "Tag", "children": [{"name": "Label"}]}, {"name": "Label"}]}]},
       {"name": "Sell", "children": [{"name": "Label"}]}]}]}})");
   const SceneObject* shelf = Resources::LoadTemplate("Shelf");
 

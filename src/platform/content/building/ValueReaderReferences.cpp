@@ -11,11 +11,17 @@
 namespace Platform {
 namespace {
 
-void CollectDescendants(const SceneObject& parent, std::string_view name, std::vector<SceneObject*>& found) {
-  for (SceneObject* child : parent.Children()) {
-    if (child->Name() == name) found.push_back(child);
-    CollectDescendants(*child, name, found);
+/// The descendants of that name on the highest level that has any.
+template <class Filter>
+std::vector<SceneObject*> NearestNamed(const SceneObject& top, std::string_view name, const Filter& isLeftOut) {
+  std::vector<SceneObject*> level(top.Children().begin(), top.Children().end()), found;
+  while (found.empty() && !level.empty()) {
+    for (SceneObject* object : std::exchange(level, {})) {
+      if (object->Name() == name && !isLeftOut(object)) found.push_back(object);
+      level.insert(level.end(), object->Children().begin(), object->Children().end());
+    }
   }
+  return found;
 }
 
 bool HasOperation(const Object& object, std::string_view name) {
@@ -111,19 +117,13 @@ SceneObject* ValueReader::FindSceneObject(SceneObject& root, std::string_view pa
   };
   if (object && !isForeign(object)) return object;
 
-  // Each step may pass over levels, unless a child has its name.
+  // Each step may pass over levels.
   std::vector<SceneObject*> namesakes{path.starts_with('.') ? _place.Here.Get() : &root};
   for (const std::string& step : steps) {
     if (step == ".") continue;
     for (const SceneObject* above : std::exchange(namesakes, {})) {
-      if (!above) continue;
-      if (SceneObject* child = above->FindChild(step); child && !isForeign(child)) {
-        namesakes.push_back(child);
-      } else {
-        CollectDescendants(*above, step, namesakes);
-      }
+      if (above) std::ranges::copy(NearestNamed(*above, step, isForeign), std::back_inserter(namesakes));
     }
-    std::erase_if(namesakes, isForeign);
   }
   if (namesakes.size() == 1) return namesakes.front();
   Report(at, namesakes.empty() ? "there is no object \"#{0}\"" : "several objects are named \"{0}\": write the path",

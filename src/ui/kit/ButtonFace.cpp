@@ -1,0 +1,84 @@
+#include "ui/kit/ButtonFace.h"
+
+#include "platform/input/Input.h"
+#include "platform/loop/Module.h"
+#include "platform/types/TypeBuilder.h"
+#include "platform/ui/graphics/Image.h"
+#include "platform/ui/inspection/ScreenState.h"
+#include "ui/widgets/TevoButton.h"
+
+namespace Tevo::Components::UI {
+
+namespace {
+
+bool IsWithinReach(const SceneObject& button) {
+  const Vector2 middle = ScreenState::AreaOf(button).Center();
+  const InterfaceHit hit = ModuleOf<Canvases>().HitAt(middle);
+  return hit && hit.Graphic->Owner()->IsWithin(&button) && ScreenState::WholeScreen().Contains(middle);
+}
+
+struct EnterKey : Module {
+  void RunPhase(FramePhase phase) override {
+    if (phase != FramePhase::Pointers || !Input::KeyWentDown(Key::Enter)) return;
+    std::vector<TevoButton*> offered;
+    for (const ButtonFace* face : Faces) {
+      TevoButton* button = face->GetComponent<TevoButton>();
+      if (button && face->Style() && face->Style()->IsMain && IsWithinReach(*face->Owner())) offered.push_back(button);
+    }
+    // Of several, such as the offers of a shop, none is the obvious one.
+    if (offered.size() == 1) offered.front()->Clicked();
+  }
+
+  std::vector<const ButtonFace*> Faces;
+};
+
+}  // namespace
+
+void ButtonFace::Describe(TypeBuilder<ButtonFace>& type) {
+  type.Base<Component>();
+  type.Field("_style", &ButtonFace::_style);
+  type.Field("_face", &ButtonFace::_face);
+  type.Field("_plate", &ButtonFace::_plate);
+  type.Field("_captions", &ButtonFace::_captions);
+  type.Field("_sound", &ButtonFace::_sound);
+  type.Field("_press", &ButtonFace::_press);
+  type.Field("_isOff", &ButtonFace::_isOff);
+  type.Operation("SetStyle", &ButtonFace::SetStyle);
+}
+
+void ButtonFace::SetStyle(Handle<ButtonStyle> style) {
+  _style = style;
+  HandleFieldsChanged();
+}
+
+void ButtonFace::HandleFieldsChanged() {
+  if (!_style) return;
+  if (_face) _face->SetAnchoredPosition({0, -_press * _style->SinkDepth});
+  if (_plate && _style->Plate) {
+    const Handle<Sprite> special = _isOff ? _style->OffPlate : _press > .5f ? _style->PressedPlate : nullptr;
+    _plate->SetSprite(special ? special : _style->Plate);
+  }
+  for (const Handle<Graphic>& caption : _captions)
+    if (caption) caption->SetColor(_isOff ? _style->OffCaption : _style->Caption);
+}
+
+void ButtonFace::HandleWake() {
+  if (TevoButton* button = GetComponent<TevoButton>()) button->OnClick.Add(this, &ButtonFace::PlaySound);
+}
+
+void ButtonFace::HandleEnable() {
+  ModuleOf<EnterKey>().Faces.push_back(this);
+  // The animator may not run before the next drawing.
+  const TevoButton* button = GetComponent<TevoButton>();
+  _isOff = button && button->IsDisabled();
+  _press = 0;
+  HandleFieldsChanged();
+}
+
+void ButtonFace::HandleDisable() { std::erase(ModuleOf<EnterKey>().Faces, this); }
+
+void ButtonFace::PlaySound() {
+  if (_sound) _sound->Raise();
+}
+
+}  // namespace Tevo::Components::UI

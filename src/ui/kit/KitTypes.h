@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Tevo::Components::UI {
+
+void RegisterKitTypes();
+
+}  // namespace Tevo::Components::UI
