@@ -1,11 +1,13 @@
 #include "ui/lists/UIRecycleScrolling.h"
 
+#include <algorithm>
+
 #include "assets/pooling/PoolManager.h"
 #include "assets/pooling/SpawnPool.h"
 #include "platform/console/Console.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/layout/LayoutElement.h"
-#include "platform/ui/layout/Rectangle.h"
+#include "platform/ui/layout/LayoutGroups.h"
 #include "platform/ui/widgets/ScrollView.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/lists/UIExtensions.h"
@@ -66,6 +68,8 @@ UIRecycleScrollingSlot* UIRecycleScrolling::MakeSlot(int index) {
   object->SetParent(parent, Keep::Local);
   object->SetLocalScale({1, 1, 1});
   auto* slot = object->GetComponent<UIRecycleScrollingSlot>();
+  if (std::ranges::find(_parents, parent, &Handle<SceneObject>::Get) == _parents.end()) _parents.emplace_back(parent);
+  slot->Index = index;
   slot->ElementTemplate = element;
   UIExtensions::CopyLayout(*slot->LayoutElement(), *element->LayoutElement());
   return slot;
@@ -102,7 +106,10 @@ void UIRecycleScrolling::CleanupElements(bool cleanupSlots) {
     else if (_recycleScrollingSlots[index])
       Free(*_recycleScrollingSlots[index]);
   }
-  if (cleanupSlots) _recycleScrollingSlots.clear();
+  _inSight.clear();
+  if (!cleanupSlots) return;
+  _recycleScrollingSlots.clear();
+  _parents.clear();
 }
 
 void UIRecycleScrolling::RemoveSpecificSlot(int slotIndex) {
@@ -117,14 +124,30 @@ void UIRecycleScrolling::UpdateRecycleScrolling() {
   _isDirty = false;
   const Rect zone = _safeZoneTransform ? UIExtensions::GetWorldRect(*_safeZoneTransform) : Rect();
   // Freeing comes first, so that a row that leaves at one end can enter at the other.
-  for (int index = SlotCount() - 1; index >= 0; --index)
-    if (UIRecycleScrollingSlot* slot = _recycleScrollingSlots[index];
-        slot && slot->IsFilled() && !IsInSight(*slot, zone))
-      Free(*slot);
-  for (int index = 0; index < SlotCount(); ++index)
-    if (UIRecycleScrollingSlot* slot = _recycleScrollingSlots[index];
-        slot && !slot->IsFilled() && IsInSight(*slot, zone))
-      Fill(*slot, index);
+  for (std::size_t place = _inSight.size(); place > 0 && place <= _inSight.size(); --place) {
+    UIRecycleScrollingSlot* slot = _recycleScrollingSlots[_inSight[place - 1]];
+    if (slot && !IsInSight(*slot, zone)) Free(*slot);
+  }
+  ListSlotsInSight(zone);
+  // Building a row may bring new data, which empties the list that is being walked.
+  for (std::size_t place = 0; place < _inSight.size(); ++place) {
+    UIRecycleScrollingSlot* slot = _recycleScrollingSlots[_inSight[place]];
+    if (slot && !slot->IsFilled()) Fill(*slot, slot->Index);
+  }
+}
+
+void UIRecycleScrolling::ListSlotsInSight(const Rect& zone) {
+  _inSight.clear();
+  for (const Handle<SceneObject>& parent : _parents) {
+    if (!parent) continue;
+    const LayoutGroup* group = _safeZoneTransform ? parent->GetComponent<LayoutGroup>() : nullptr;
+    for (const SceneObject* child : group ? group->ChildrenNear(zone) : parent->Children()) {
+      const auto* slot = child->GetComponent<UIRecycleScrollingSlot>();
+      const bool isOwn = slot && slot->Index < SlotCount() && _recycleScrollingSlots[slot->Index].Get() == slot;
+      if (isOwn && IsInSight(*slot, zone)) _inSight.push_back(slot->Index);
+    }
+  }
+  std::ranges::sort(_inSight);
 }
 
 bool UIRecycleScrolling::IsInSight(const UIRecycleScrollingSlot& slot, const Rect& zone) const {

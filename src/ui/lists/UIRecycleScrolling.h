@@ -57,6 +57,7 @@ class UIRecycleScrolling : public Component {
   UIRecycleScrollingSlot* MakeSlot(int index);
   void Fill(UIRecycleScrollingSlot& slot, int index);
   void Free(UIRecycleScrollingSlot& slot);
+  void ListSlotsInSight(const Rect& zone);
   bool IsInSight(const UIRecycleScrollingSlot& slot, const Rect& zone) const;
 
   /// That of its own object when not set, like the pool.
@@ -70,6 +71,10 @@ class UIRecycleScrolling : public Component {
   Handle<UIRecycleScrollingSlot> _scrollingSlotTemplate;
 
   std::vector<Handle<UIRecycleScrollingSlot>> _recycleScrollingSlots;
+  /// The parents of the slots, each once.
+  std::vector<Handle<SceneObject>> _parents;
+  /// The indices that were in sight at the last refresh, in order.
+  std::vector<int> _inSight;
   Handle<IRecycleScrollingProvider> _provider;
   bool _isDirty = false;
 };

@@ -29,6 +29,7 @@ class UIRecycleScrollingSlot : public Component {
   static void Describe(TypeBuilder<UIRecycleScrollingSlot>& type);
 
   Handle<Platform::LayoutElement> LayoutElement() const { return _layoutElement; }
+  int Index = 0;
   Handle<UIRecycleScrollingElement> ElementTemplate;
   Handle<UIRecycleScrollingElement> Element;
   bool IsFilled() const { return static_cast<bool>(Element); }

@@ -1,6 +1,7 @@
 #include "InterfaceTest.h"
 #include "platform/objects/Instantiate.h"
 #include "platform/ui/graphics/Label.h"
+#include "platform/ui/graphics/Canvases.h"
 #include "platform/ui/layout/LayoutElement.h"
 #include "platform/ui/layout/LayoutGroups.h"
 #include "platform/ui/layout/SafeArea.h"
@@ -152,6 +153,23 @@ TEST_F(LayoutTest, AGroupBelowAPlainRowIsSettledAfterTheListThatSizesIt) {
   EXPECT_THAT(InWorld(icon), IsNear(Rect{570, 700, 30, 30}));
   row->SetPreferredSize({0, 200});
   EXPECT_THAT(InWorld(icon), IsNear(Rect{570, 600, 30, 30}));
+}
+
+TEST_F(LayoutTest, ALongListUnderAClipIsWalkedOnlyWhereItShows) {
+  Root->AddComponent<RectangleClip>();
+  VerticalLayout* list = List();
+  for (int row = 0; row < 1000; ++row) Element(list, {10, 100})->Owner()->AddComponent<Graphic>()->SetTakesHits(true);
+  list->Area().SetAnchoredPosition({0, 50'050});
+  Canvases& canvases = ModuleOf<Canvases>();
+
+  EXPECT_LT(canvases.ListGraphics().size(), 20u);
+  EXPECT_EQ(canvases.HitAt({300, 799}).Graphic->Owner()->SiblingIndex(), 500);
+  EXPECT_EQ(canvases.HitAt({300, 1}).Graphic->Owner()->SiblingIndex(), 508);
+
+  // A child that the layout does not place may be anywhere.
+  LayoutElement* first = list->Owner()->Child(0)->GetComponent<LayoutElement>();
+  first->SetIgnoresLayout(true);
+  EXPECT_EQ(canvases.ListGraphics().size(), 1001u);
 }
 
 TEST_F(LayoutTest, TheSafeAreaIsFollowed) {

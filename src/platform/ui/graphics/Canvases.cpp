@@ -116,12 +116,13 @@ void Canvases::Collect(std::vector<Layer>& layers) {
 
 void Canvases::CollectBelow(const SceneObject& object, DrawState state, std::vector<Entry>& entries) {
   state.Shown = nullptr;
+  state.Children = object.Children();
   if (const Rectangle* rectangle = Rectangle::Of(&object)) {
     for (RectanglePart* part : rectangle->Parts()) part->ShapeDrawing(state);
   }
   if (state.Shown)
     entries.push_back({state.Shown, state.Alpha, state.TakesHits && state.Shown->TakesHits(), state.Clip});
-  for (const SceneObject* child : object.Children()) {
+  for (const SceneObject* child : state.Children) {
     if (child->IsActive()) CollectBelow(*child, state, entries);
   }
 }

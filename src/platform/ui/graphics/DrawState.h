@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <span>
 
 #include "platform/maths/Rect.h"
 #include "platform/ui/fwd.h"
@@ -13,7 +14,10 @@ struct DrawState {
   float Alpha = 1;
   bool TakesHits = true;
   std::optional<Rect> Clip;  ///< In pixels of the screen.
-  Graphic* Shown = nullptr;  ///< The object's own; not inherited.
+
+  // The object's own; not inherited.
+  Graphic* Shown = nullptr;
+  std::span<SceneObject* const> Children;  ///< Those that may show.
 };
 
 }  // namespace Platform

@@ -2,15 +2,58 @@
 
 #include "platform/maths/Scalar.h"
 #include "platform/types/TypeBuilder.h"
+#include "platform/ui/graphics/Canvas.h"
+#include "platform/ui/graphics/DrawState.h"
 #include "platform/ui/layout/Layout.h"
 #include "platform/ui/layout/LayoutElement.h"
 
 namespace Platform {
 
+namespace {
+
+/// Fewer children are quicker to walk than to search.
+constexpr std::size_t LongList = 256;
+
+}  // namespace
+
 void LayoutGroup::Describe(TypeBuilder<LayoutGroup>& type) {
   type.Base<RectanglePart>();
   type.Field("_padding", &LayoutGroup::_padding);
   type.Field("_alignment", &LayoutGroup::_alignment);
+}
+
+std::span<SceneObject* const> LayoutGroup::ChildrenNear(const Rect& worldArea) const {
+  const std::span<SceneObject* const> children = Owner()->Children();
+  if (children.size() < LongList) return children;
+  Area().Size();  // Settles the layout.
+  if (!IsRunning() || _members.size() != children.size()) return children;
+
+  // Counted in the order of the members, which runs to the right or down.
+  const int axis = OrderedAxis();
+  const auto spanOf = [axis](const Vector2& min, const Vector2& max) {
+    return axis == 0 ? std::pair(min.x, max.x) : std::pair(-max.y, -min.y);
+  };
+  const auto spanOfChild = [&](const SceneObject* child) {
+    const std::array<Vector3, 4> corners = Rectangle::Of(child)->WorldCorners();
+    return spanOf(corners[0], corners[2]);
+  };
+  const std::pair<float, float> area = spanOf(worldArea.Min(), worldArea.Max());
+  const auto first = std::partition_point(children.begin(), children.end(), [&](const SceneObject* child) {
+    return spanOfChild(child).second < area.first;
+  });
+  return {first, std::partition_point(first, children.end(), [&](const SceneObject* child) {
+            return spanOfChild(child).first <= area.second;
+          })};
+}
+
+void LayoutGroup::ShapeDrawing(DrawState& state) {
+  if (!state.Clip || state.Children.size() < LongList) return;
+  constexpr float Overhang = 200;  // Badges and shadows reach beyond their row.
+  const Canvas& canvas = *state.Root;
+  const auto inWorld = [&](Vector2 pixel, float margin) {
+    return Vector2(canvas.Owner()->PointToWorld({(pixel - canvas.PixelSize() / 2.f) / canvas.ScaleFactor() + margin, 0}));
+  };
+  state.Children = ChildrenNear(Rect::FromMinMax(inWorld(state.Clip->Min(), -Overhang), inWorld(state.Clip->Max(), Overhang)));
 }
 
 float LayoutGroup::StartLeaving(int axis, float unused) const {

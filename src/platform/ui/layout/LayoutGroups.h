@@ -15,7 +15,12 @@ class LayoutGroup : public RectanglePart {
   /// Where the children go when they do not use all the room.
   void SetAlignment(Alignment alignment) { ChangeLayout(_alignment, alignment); }
 
+  /// The children that may overlap an area of the world, and perhaps more. In a long list they are found by halving.
+  std::span<SceneObject* const> ChildrenNear(const Rect& worldArea) const;
+
   SizeWish WishAlong(int axis) override { return _wishes[axis]; }
+  /// Of a long list, leaves out the children that lie far outside the clip.
+  void ShapeDrawing(DrawState& state) override;
 
  protected:
   void HandleResized() override { MarkLayoutDirty(); }
@@ -23,6 +28,8 @@ class LayoutGroup : public RectanglePart {
   /// What the members need together, without the padding.
   virtual SizeWish MeasureMembers(int axis) = 0;
   virtual void ArrangeMembers(int axis, float room) = 0;
+  /// Along it, no member lies before an earlier one.
+  virtual int OrderedAxis() const { return 1; }
 
   /// Valid while measuring and arranging.
   const std::vector<Rectangle*>& Members() const { return _members; }
@@ -63,6 +70,7 @@ class LineLayout : public LayoutGroup {
  private:
   SizeWish MeasureMembers(int axis) override;
   void ArrangeMembers(int axis, float room) override;
+  int OrderedAxis() const override { return _axis; }
   void ArrangeAlong(float room);
   void ArrangeAcross(float room);
   SizeWish WishOf(const Rectangle& member, int axis) const;
