@@ -50,7 +50,7 @@ constexpr const char* SamplePanels = R"({"type": "Template", "assets": [
         {"name": "Finished", "into": "Content", "use": "Ticket", "set": {"#Done.active": true, "#Open.active": false}}]}]}},
   {"name": "SampleProduct", "extends": "PriceCard", "root": {"set": {"#Name.key": "products.hoverboards.name", "#Buy/Label.text": "1200"}}},
 
-  {"name": "StillFigure", "extends": "DexlinFigure", "root": {"set": {"#:Animator.enabled": false}}},
+  {"name": "StillFigure", "extends": "DexlinFigure", "root": {"rotation": [0, 172, 0], "set": {"#:Animator.enabled": false}}},
   {"name": "SampleCrew", "extends": "PageBase", "root": {
     "set": {"#Title/Label.key": "ui.tabs.crew", "#Tint.color": "@VioletPale", "#Title/Line.color": "@Violet", "#Title/Ring.color": "@Violet"},
     "children": [
