@@ -4,10 +4,8 @@
 #include "art/interface/Painting.h"
 #include "harness/Content.h"
 #include "harness/EngineTest.h"
-#include "harness/Pictures.h"
 #include "platform/base/Errors.h"
 #include "platform/content/Resources.h"
-#include "platform/content/Scenes.h"
 #include "platform/maths/Scalar.h"
 #include "platform/rendering/Screen.h"
 #include "platform/ui/graphics/Canvas.h"
@@ -58,12 +56,22 @@ TEST_F(InterfaceTest, ASenselessShapeIsAMistakeOfItsFile) {
               testing::ThrowsMessage<std::exception>(HasSubstr("Blot.json:2: A shape is")));
 }
 
-TEST_F(InterfaceTest, ThePartsLookAsTheyShould) {
+TEST_F(InterfaceTest, AnIconThatIsShownLargeKeepsItsEdgeSharp) {
   Harness::OpenGameContent();
-  Screen::SetSize(640, 984);
-  Scenes::Load("InterfaceParts");
-  Step(2);
-  EXPECT_TRUE(Harness::MatchesStoredPicture(Screen::Capture(), "tests/art/pictures/InterfaceParts.png"));
+  Screen::SetSize(540, 540);
+  auto* canvas = SceneObject::Create()->AddComponent<Canvas>();
+  canvas->SetReferenceSize({});
+  canvas->Owner()->AddComponent<Graphic>()->SetColor(Colors::Black);
+  auto* image = SceneObject::Create("Icon", canvas->Owner())->AddComponent<Image>();
+  image->SetSprite(Resources::Load<Sprite>("interface/sprites/PlusSign"));
+  image->SetKeepsAspect(true);
+  Step();
+
+  const Pixels picture = Screen::Capture();
+  int greys = 0;
+  for (int x = 0; x < picture.Width; ++x) greys += picture.At(x, 180).g > 20 && picture.At(x, 180).g < 235;
+  EXPECT_EQ(picture.At(270, 180).g, 255);
+  EXPECT_LE(greys, 4);
 }
 
 TEST_F(InterfaceTest, AnIconIsRevealedAndShinesAcrossItsOwnRectangle) {
