@@ -45,7 +45,8 @@ void Confetti::BuildMesh(GraphicMesh& mesh) {
     const Vector2 half = NativeSize() / 2.f * Vector2(1, .7f + .3f * std::sin(9 * _age + 40 * heading)) * spread;
 
     const std::size_t first = mesh.Vertices.size();
-    mesh.AddQuad(Rect::FromMinMax(-half, half), Sprite()->OuterUv(), _colors[piece % _colors.size()].WithAlpha(opacity));
+    mesh.AddQuad(Rect::FromMinMax(-half, half), Sprite()->OuterUv(),
+                 _colors[piece % _colors.size()].WithAlpha(opacity));
     for (FlatVertex& corner : std::span(mesh.Vertices).subspan(first))
       corner.Position = {middle + along * corner.Position.x + Vector2(-along.y, along.x) * corner.Position.y, 0};
   }

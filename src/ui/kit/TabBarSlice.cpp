@@ -66,7 +66,8 @@ void TabBarSlice::SlidePageFrom(float side) const {
   const std::string name = NavigationContext()->ViewConfig()->SliceConfigList().front().SliceName();
   const Handle<Slice> page = UIManager::Instance()->NavigationManager()->SliceManager()->GetActiveSlice(name);
   const Handle<AnimationTargets> targets = page ? page->GetAnimationTargets() : nullptr;
-  Animator* animator = targets && targets->DefaultTarget() ? targets->DefaultTarget()->GetComponent<Animator>() : nullptr;
+  Animator* animator =
+      targets && targets->DefaultTarget() ? targets->DefaultTarget()->GetComponent<Animator>() : nullptr;
   if (animator && animator->HasParameter("Side")) animator->SetFloat("Side", side);
 }
 

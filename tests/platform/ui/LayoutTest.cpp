@@ -1,7 +1,7 @@
 #include "InterfaceTest.h"
 #include "platform/objects/Instantiate.h"
-#include "platform/ui/graphics/Label.h"
 #include "platform/ui/graphics/Canvases.h"
+#include "platform/ui/graphics/Label.h"
 #include "platform/ui/layout/LayoutElement.h"
 #include "platform/ui/layout/LayoutGroups.h"
 #include "platform/ui/layout/SafeArea.h"

@@ -157,7 +157,8 @@ TEST_F(KitTest, TheBasesLookAsTheyDid) {
 }
 
 TEST_F(KitTest, EveryBasePassesTheAuditInEveryLanguageTallAndWide) {
-  for (const char* view : {"200_SampleShop", "300_SampleCrew", "700_SampleSettings", "090_Dialog", "750_SampleReward"}) {
+  for (const char* view :
+       {"200_SampleShop", "300_SampleCrew", "700_SampleSettings", "090_Dialog", "750_SampleReward"}) {
     Open(view);
     for (const auto& [width, height] : {std::pair(540, 1200), std::pair(720, 960)}) {
       Screen::SetSize(width, height);
@@ -176,7 +177,8 @@ TEST_F(KitTest, TheTabBarFollowsTheViewAndPagesComeFromTheSideOfTheirStation) {
     return ScreenState::AreaOf(*Shown<Rectangle>(Format("{0}/Column", page)).Owner()).Center().x;
   };
   const auto marks = [] {
-    return std::vector{Shown<ToggleButton>("Stations/Shop").ToggleState(), Shown<ToggleButton>("Stations/Crew").ToggleState()};
+    return std::vector{Shown<ToggleButton>("Stations/Shop").ToggleState(),
+                       Shown<ToggleButton>("Stations/Crew").ToggleState()};
   };
   Open("200_SampleShop");
   ASSERT_TRUE(Player.Presses("Stations/Shop"));
@@ -206,7 +208,9 @@ TEST_F(KitTest, EnterPressesTheOneYellowButtonThatAFingerCouldReach) {
   Resources::Load<Common::EventChannel>("signals/ButtonClicked")->AddListener([&] { ++sounds; });
   Open("200_SampleShop");
   for (const char* name : {"Box/Buy", "Keys/Buy"}) Shown<TevoButton>(name).OnClick.Add([&] { ++purchases; });
-  const auto makeMain = [](const char* name) { Shown<ButtonFace>(name).SetStyle(Resources::Load<ButtonStyle>("interface/MainStyle")); };
+  const auto makeMain = [](const char* name) {
+    Shown<ButtonFace>(name).SetStyle(Resources::Load<ButtonStyle>("interface/MainStyle"));
+  };
 
   pressEnter();
   EXPECT_EQ(purchases, 0);
@@ -245,9 +249,12 @@ TEST_F(KitTest, StopsAreMarkedAsTheFillReachesThem) {
 }
 
 TEST_F(KitTest, AStageShowsModelsOfAnySizeWholeAndAsLargeAsFit) {
-  Harness::AddResource("Bare", R"({"type": "Scene", "objects": [{"name": "Canvas", "components": ["Rectangle", "Canvas"], "children": [
+  Harness::AddResource(
+      "Bare", R"({"type": "Scene", "objects": [{"name": "Canvas", "components": ["Rectangle", "Canvas"], "children": [
     {"name": "Ground", "components": ["Rectangle", {"type": "Graphic", "color": "#000000"}]}, {"name": "Stage", "use": "ModelStage"}]}]})");
-  Harness::AddResource("Giant", R"({"type": "Template", "root": {"children": [{"use": "DexlinFigure", "scale": 4, "position": [9, -30, 0]}]}})");
+  Harness::AddResource(
+      "Giant",
+      R"({"type": "Template", "root": {"children": [{"use": "DexlinFigure", "scale": 4, "position": [9, -30, 0]}]}})");
   Harness::AddResource("Dwarf", R"({"type": "Template", "root": {"children": [{"use": "Dais", "scale": 0.2}]}})");
   Screen::SetSize(108, 192);
   Scenes::Load("Bare");

@@ -51,9 +51,11 @@ void LayoutGroup::ShapeDrawing(DrawState& state) {
   constexpr float Overhang = 200;  // Badges and shadows reach beyond their row.
   const Canvas& canvas = *state.Root;
   const auto inWorld = [&](Vector2 pixel, float margin) {
-    return Vector2(canvas.Owner()->PointToWorld({(pixel - canvas.PixelSize() / 2.f) / canvas.ScaleFactor() + margin, 0}));
+    return Vector2(
+        canvas.Owner()->PointToWorld({(pixel - canvas.PixelSize() / 2.f) / canvas.ScaleFactor() + margin, 0}));
   };
-  state.Children = ChildrenNear(Rect::FromMinMax(inWorld(state.Clip->Min(), -Overhang), inWorld(state.Clip->Max(), Overhang)));
+  state.Children =
+      ChildrenNear(Rect::FromMinMax(inWorld(state.Clip->Min(), -Overhang), inWorld(state.Clip->Max(), Overhang)));
 }
 
 float LayoutGroup::StartLeaving(int axis, float unused) const {
