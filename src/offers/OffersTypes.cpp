@@ -1,6 +1,8 @@
 #include "offers/OffersTypes.h"
 
 #include "offers/CurrencyConfig.h"
+#include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
+#include "offers/shortfall/NotEnoughOtherCurrecySystem.h"
 #include "offers/tokens/SeasonHuntTokenLoader.h"
 #include "offers/tokens/SeasonTokenAssetSystem.h"
 #include "platform/types/TypeBuilder.h"
@@ -12,6 +14,7 @@ void RegisterOffersTypes() {
   using namespace Vaskor;
   RegisterReportingTypes();
   RegisterAll<CurrencyConfig>();
+  RegisterAll<NotEnoughCoinsOrKeysSystem, NotEnoughOtherCurrecySystem>();
   RegisterAll<SeasonTokenConfiguration, SeasonTokenAssetSystem, SeasonHuntTokenLoader>();
 }
 

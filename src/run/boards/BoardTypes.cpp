@@ -3,6 +3,7 @@
 #include "platform/types/TypeBuilder.h"
 #include "run/boards/HoverboardLoadingQueues.h"
 #include "run/boards/HoverboardPowerEffect.h"
+#include "run/boards/HoverboardRenderImage.h"
 #include "run/boards/HoverboardSystem.h"
 #include "run/boards/HoverboardVariationConfigs.h"
 #include "run/boards/RunHoverboardController.h"
@@ -16,7 +17,7 @@ void RegisterBoardTypes() {
   RegisterAll<HoverboardAnimationData, HoverboardVariation, HoverboardSet>();
   RegisterAll<HoverboardRunVariationConfig, HoverboardMenuVariationConfig, HoverboardThumbnailVariationConfig>();
   RegisterAll<HoverboardSystem, HoverboardMenuLoadingQueue, HoverboardThumbnailLoadingQueue>();
-  RegisterAll<HoverboardPowerEffect, RunHoverboardController>();
+  RegisterAll<HoverboardPowerEffect, RunHoverboardController, HoverboardRenderImage>();
 }
 
 }  // namespace Tevo

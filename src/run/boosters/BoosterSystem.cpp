@@ -3,6 +3,7 @@
 #include "core/channels/EventChannel.h"
 #include "meta/IGameState.h"
 #include "meta/profile/ProfileState.h"
+#include "offers/shortfall/NotEnoughOtherCurrecySystem.h"
 #include "platform/console/Console.h"
 #include "platform/loop/Time.h"
 #include "platform/objects/Instantiate.h"
@@ -43,6 +44,7 @@ void BoosterSystem::Describe(TypeBuilder<BoosterSystem>& type) {
   type.Field("_activePowerups", &BoosterSystem::_activePowerups);
   type.Field("_mainCharacterSystem", &BoosterSystem::_mainCharacterSystem);
   type.Field("_routeGenerationSystem", &BoosterSystem::_routeGenerationSystem);
+  type.Field("_notEnoughOtherCurrecySystem", &BoosterSystem::_notEnoughOtherCurrecySystem);
   type.Field("_runPaused", &BoosterSystem::_runPaused);
   type.Field("_boosterViewWindow", &BoosterSystem::_boosterViewWindow);
   type.Field("_debugActivateHeadstartEvent", &BoosterSystem::_debugActivateHeadstartEvent);
@@ -104,6 +106,10 @@ void BoosterSystem::StartScoreBoosterTimer() {
 bool BoosterSystem::TrySpend(CurrencyType type, int tier, float& viewTimer, std::string_view boosterName) {
   const auto profile = IGameState::CurrentProfile();
   if (!profile->Wallet.HasCurrency(type)) {
+    const auto offerAgain = [this, &viewTimer](bool hasBought) {
+      if (hasBought) viewTimer = _boosterViewWindow;
+    };
+    if (_notEnoughOtherCurrecySystem) _notEnoughOtherCurrecySystem->Show(type, {this, offerAgain}, false);
     return false;
   }
   if (tier >= MaxBoosterTier) {

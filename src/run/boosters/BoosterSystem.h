@@ -8,6 +8,7 @@
 
 namespace Tevo::Vaskor {
 
+class NotEnoughOtherCurrecySystem;
 class SpawnIdSet;
 
 /// The flight of one tier of the headstart.
@@ -78,6 +79,7 @@ class BoosterSystem : public Common::SystemAsset {
   Handle<ActivePowerups> _activePowerups;
   Handle<MainCharacterSystem> _mainCharacterSystem;
   Handle<RouteGenerationSystem> _routeGenerationSystem;
+  Handle<NotEnoughOtherCurrecySystem> _notEnoughOtherCurrecySystem;
   Handle<Common::BoolVariable> _runPaused;
   /// In seconds.
   float _boosterViewWindow = 5;

@@ -1,6 +1,11 @@
 #include "run/hud/HudTypes.h"
 
 #include "platform/types/TypeBuilder.h"
+#include "run/hud/BoosterPanel.h"
+#include "run/hud/HudWidgets.h"
+#include "run/hud/PowerupIndicator.h"
+#include "run/hud/ScoreMilestoneWidget.h"
+#include "run/hud/ScoreMultiplierEffects.h"
 #include "run/hud/SpeedStripesEffectController.h"
 #include "run/hud/Speedometer.h"
 
@@ -8,7 +13,9 @@ namespace Tevo {
 
 void RegisterHudTypes() {
   using namespace Vaskor;
-  RegisterAll<Speedometer, SpeedometerGear, SpeedStripesEffectController>();
+  RegisterAll<PowerupIndicator, ScoreMilestoneWidget, ScoreMultiplierEffects>();
+  RegisterAll<PowerupModelView, PowerupPickupAnimation, CountdownWidget, MysteryPowerupTextWidget>();
+  RegisterAll<BoosterPanel, Speedometer, SpeedometerGear, SpeedStripesEffectController>();
 }
 
 }  // namespace Tevo

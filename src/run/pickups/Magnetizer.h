@@ -8,7 +8,6 @@
 
 namespace Tevo::Vaskor {
 
-class CharacterGraphicsController;
 class ModelAttachPointType;
 
 /// A trigger around the runner that pulls in the pickups that enter it. Channels switch the powerup's magnet; the

@@ -4,6 +4,7 @@
 #include "core/random/TevoRandomContainer.h"
 #include "meta/IGameState.h"
 #include "meta/profile/ProfileState.h"
+#include "offers/shortfall/NotEnoughOtherCurrecySystem.h"
 #include "platform/console/Console.h"
 #include "platform/types/TypeBuilder.h"
 #include "run/boards/HoverboardSystem.h"
@@ -31,6 +32,7 @@ void PowerupEventController::Describe(TypeBuilder<PowerupEventController>& type)
   type.Field("_debugHoverboardEventChannel", &PowerupEventController::_debugHoverboardEventChannel);
   type.Field("_hoverboardSystem", &PowerupEventController::_hoverboardSystem);
   type.Field("_randomBoardPowerConfig", &PowerupEventController::_randomBoardPowerConfig);
+  type.Field("_notEnoughOtherCurrencySystem", &PowerupEventController::_notEnoughOtherCurrencySystem);
   type.Field("_onTutorialBoardUsed", &PowerupEventController::_onTutorialBoardUsed);
   type.Field("_magnetEventChannel", &PowerupEventController::_magnetEventChannel);
   type.Field("_jetpackEventChannel", &PowerupEventController::_jetpackEventChannel);
@@ -67,6 +69,7 @@ void PowerupEventController::TryToActivateHoverboard() {
 
   const auto profile = IGameState::CurrentProfile();
   if (!profile->Wallet.HasCurrency(CurrencyType::Hoverboards)) {
+    if (_notEnoughOtherCurrencySystem) _notEnoughOtherCurrencySystem->Show(CurrencyType::Hoverboards, {}, false);
     return;
   }
   profile->Wallet.RemoveCurrency(CurrencyType::Hoverboards, 1);

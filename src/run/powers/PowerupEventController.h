@@ -8,6 +8,7 @@
 
 namespace Tevo::Vaskor {
 
+class NotEnoughOtherCurrecySystem;
 class UpgradeSystem;
 
 /// One thing that a mystery powerup may hold.
@@ -45,6 +46,7 @@ class PowerupEventController : public Component {
   Handle<HoverboardSystem> _hoverboardSystem;
   /// In the mystery table, it stands for a ride on one of the player's boards.
   Handle<PowerConfig> _randomBoardPowerConfig;
+  Handle<NotEnoughOtherCurrecySystem> _notEnoughOtherCurrencySystem;
   /// For analytics: a board was started while the tutorial asked for that.
   DesignerEvent<> _onTutorialBoardUsed;
   Channel _magnetEventChannel;

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/systems/SystemAsset.h"
+#include "meta/wallet/Currency.h"
+#include "platform/events/Action.h"
+#include "ui/navigation/NavigationContext.h"
+
+namespace Tevo::Vaskor {
+
+struct NotEnoughCoinsOrKeysStateInfo : UI::StateInfo {
+  /// What is still missing.
+  int AmountNeeded = 0;
+  Vaskor::CurrencyType CurrencyType = Vaskor::CurrencyType::Coins;
+  /// With true when that is covered now. It has to close the offer.
+  Action<bool> Callback;
+};
+
+/// Opens the offer for a player who lacks coins or keys.
+class NotEnoughCoinsOrKeysSystem : public Common::SystemAsset {
+ public:
+  static void Describe(TypeBuilder<NotEnoughCoinsOrKeysSystem>& type);
+
+  /// Without a view, Show does nothing and never calls back.
+  bool HasView() const { return static_cast<bool>(_notEnoughCoinsOrKeysView); }
+  void Show(CurrencyType currencyType, int amountNeeded, Action<bool> callback);
+  void Dismiss();
+
+ private:
+  Handle<UI::ViewConfig> _notEnoughCoinsOrKeysView;
+};
+
+}  // namespace Tevo::Vaskor
