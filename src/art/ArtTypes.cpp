@@ -9,6 +9,7 @@
 #include "art/effects/PickupSpin.h"
 #include "art/figures/FigureTypes.h"
 #include "art/interface/Drawing.h"
+#include "art/interface/Lettering.h"
 #include "art/interface/Plate.h"
 #include "art/sound/SoundTypes.h"
 #include "platform/PlatformTypes.h"
@@ -96,7 +97,7 @@ void RegisterArtTypes() {
   RegisterAll<CityPalette, ModelMesh, SkyMaterial, ColorCellTexture, BendDrift>();
   RegisterDerived<PickupSpin, Component>();
   RegisterAll<BoardDesign, BoardMesh>();
-  RegisterAll<Drawing, Plate>();
+  RegisterAll<Drawing, Lettering, Plate>();
 }
 
 }  // namespace Tevo
