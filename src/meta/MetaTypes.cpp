@@ -5,6 +5,7 @@
 #include "meta/Achievement.h"
 #include "meta/HoverboardPowerType.h"
 #include "meta/PlayerScore.h"
+#include "meta/TopRunBracket.h"
 #include "meta/UserWarning.h"
 #include "meta/data/AllSections.h"
 #include "meta/profile/ProfileState.h"
@@ -164,6 +165,7 @@ void RegisterProfileEnums() {
 }
 
 void RegisterCatalogueEnums() {
+  RegisterEnum<TopRunBracket>({{"None", TopRunBracket::None}, {"Bronze", TopRunBracket::Bronze}, {"Silver", TopRunBracket::Silver}, {"Gold", TopRunBracket::Gold}, {"Diamond", TopRunBracket::Diamond}});
   RegisterEnum<HoverboardPowerType>({
       {"None", HoverboardPowerType::None},
       {"Jumper", HoverboardPowerType::Jumper},

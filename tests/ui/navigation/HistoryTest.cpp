@@ -120,9 +120,9 @@ TEST_F(History, APanelWaitsForItsOffsetInGameTimeAndThenTakesItsPlace) {
   View(R"({"slice": "@Back", "overrideViewShowTransition": true,
            "showTransitionConfig": {"type": "InstantTransitionConfig", "offset": 0.5}}, {"slice": "@Home"})")
       ->NavigateToHere();
-  Time::SetScale(0);
+  Time::SetTimeScale(0);
   StepSeconds(1);
-  Time::SetScale(1);
+  Time::SetTimeScale(1);
   StepSeconds(0.48);
   EXPECT_EQ(Shown(), "Home");
   StepSeconds(0.08);

@@ -6,6 +6,9 @@
 #include "platform/text/Text.h"
 #include "platform/ui/graphics/Label.h"
 #include "harness/Fields.h"
+#include "platform/content/Resources.h"
+#include "platform/rendering/Sprite.h"
+#include "ui/panels/ChangeLanguagePopupSlice.h"
 #include "ui/texts/LatestTranslationLoader.h"
 #include "ui/texts/LocalizationHelper.h"
 #include "ui/texts/UIHelper.h"
@@ -156,6 +159,19 @@ TEST_F(Lookup, TheBuiltInTranslationsAreTheGamesTexts) {
   EXPECT_EQ(Join(" ", loader.SupportedLanguages(), [](const Culture* culture) { return culture->Name(); }), "en de pt-BR");
   loader.LoadIetfLanguage("de");
   EXPECT_EQ(Texts().GetString("ui.common.yes"), "Ja");
+}
+
+TEST_F(Lookup, EveryLanguageOfTheGameHasAPictureOfItsName) {
+  Harness::OpenGameContent();
+  const auto names = Resources::Load<Vaskor::LanguageNameSpritesCache>("interface/LanguageNameSprites");
+  const LatestTranslationLoader loader(Texts());
+  for (const auto& [code, hash] : loader.CacheManifest()->LanguageCodeToHash) {
+    const Pixels& picture = names->GetLanguageSprite(Culture::Get(code))->Texture()->Data();
+    const auto inked = std::ranges::count(picture.Bytes, 255);
+    EXPECT_GT(inked, picture.Width * picture.Height / 20) << code;
+  }
+  EXPECT_FALSE(names->GetLanguageSprite(Culture::Get("fi")));
+  EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("Language image not baked for language: fi")));
 }
 
 }  // namespace
