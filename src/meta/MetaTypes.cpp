@@ -165,7 +165,11 @@ void RegisterProfileEnums() {
 }
 
 void RegisterCatalogueEnums() {
-  RegisterEnum<TopRunBracket>({{"None", TopRunBracket::None}, {"Bronze", TopRunBracket::Bronze}, {"Silver", TopRunBracket::Silver}, {"Gold", TopRunBracket::Gold}, {"Diamond", TopRunBracket::Diamond}});
+  RegisterEnum<TopRunBracket>({{"None", TopRunBracket::None},
+                               {"Bronze", TopRunBracket::Bronze},
+                               {"Silver", TopRunBracket::Silver},
+                               {"Gold", TopRunBracket::Gold},
+                               {"Diamond", TopRunBracket::Diamond}});
   RegisterEnum<HoverboardPowerType>({
       {"None", HoverboardPowerType::None},
       {"Jumper", HoverboardPowerType::Jumper},

@@ -28,6 +28,7 @@
 #include "ui/navigation/ViewConfig.h"
 #include "ui/navigation/ViewConfigLibrary.h"
 #include "ui/panels/ChangeLanguagePopupSlice.h"
+#include "ui/panels/DynamicBackgroundSettings.h"
 #include "ui/panels/TabbedSlice.h"
 #include "ui/panels/ThinkingOverlay.h"
 #include "ui/panels/UIDialogWindow.h"
@@ -136,7 +137,7 @@ void RegisterTextsAndPanels() {
   using namespace Vaskor;
   RegisterAll<LanguageManifest, UIIntegration::UILocalized, LanguageNameSpritesCache>();
   RegisterDerived<UIIntegration::UIUnlocalized, Component>();
-  RegisterAll<Common::UIDialogWindow, ChangeLanguagePopupSlice, ThinkingOverlay>();
+  RegisterAll<Common::UIDialogWindow, ChangeLanguagePopupSlice, ThinkingOverlay, DynamicBackgroundSettings>();
   RegisterAll<TabbedSlice, TabbedNavigation, TabbedNavigationContext>();
 }
 

@@ -31,7 +31,8 @@ void Lettering::Describe(TypeBuilder<Lettering>& type) {
 void Lettering::HandleLoad() {
   constexpr float EmsWithRoomForMarks = 1.8f, EmsAtEachSide = 0.2f;
   const float size = std::clamp(FontSize, 8.f, 256.f);
-  const ShapedText text = ShapedText::Of(RichText::Plain(ShapeRightToLeft(Text)), ModuleOf<FontLibrary>().FacesOf(Font));
+  const ShapedText text =
+      ShapedText::Of(RichText::Plain(ShapeRightToLeft(Text)), ModuleOf<FontLibrary>().FacesOf(Font));
   const TextLayout layout = TextLayout::Of(text, {.FontSize = size, .LineHeight = EmsWithRoomForMarks});
   const Vector2 topLeft(EmsAtEachSide * size, layout.Size.y);
 

@@ -66,19 +66,24 @@ class NavigationTest : public Harness::EngineTest {
   }
 
   static void AddPanel(const std::string& name, const std::string& fields = "", const std::string& rootMembers = "") {
-    Harness::AddResource(name, R"({"type": "Template", "extends": "Panel", "root": {)" + rootMembers + R"("components": [
-      {"type": "NotingSlice", )" + fields + R"("cameraList": ["#Camera"], "animationTargets": "#"}]}})");
+    Harness::AddResource(name, R"({"type": "Template", "extends": "Panel", "root": {)" + rootMembers +
+                                   R"("components": [
+      {"type": "NotingSlice", )" + fields +
+                                   R"("cameraList": ["#Camera"], "animationTargets": "#"}]}})");
   }
 
   /// `panels` as in "Back Home", or whole slice configs; `transition` is a reference or the config itself.
-  static Handle<ViewConfig> View(const std::string& panels, const std::string& transition = R"("@Instant")", bool hidesPrevious = true) {
+  static Handle<ViewConfig> View(const std::string& panels, const std::string& transition = R"("@Instant")",
+                                 bool hidesPrevious = true) {
     static int count = 0;
     const std::string name = "View" + std::to_string(++count);
-    const std::string list = panels.starts_with('{') ? panels
-        : Join(",", Split(panels, ' ', EmptyPieces::Drop), [](const std::string& panel) { return R"({"slice": "@)" + panel + R"("})"; });
+    const std::string list = panels.starts_with('{')
+                                 ? panels
+                                 : Join(",", Split(panels, ' ', EmptyPieces::Drop),
+                                        [](const std::string& panel) { return R"({"slice": "@)" + panel + R"("})"; });
     Harness::AddResource(name, Join("", {R"({"type": "ViewConfig", "hidePrevious": )", hidesPrevious ? "true" : "false",
-                                         R"(, "showTransitionConfig": )", transition, R"(, "hideTransitionConfig": )", transition,
-                                         R"(, "sliceConfigList": [)", list, "]}"}));
+                                         R"(, "showTransitionConfig": )", transition, R"(, "hideTransitionConfig": )",
+                                         transition, R"(, "sliceConfigList": [)", list, "]}"}));
     return Resources::Load<ViewConfig>(name);
   }
   static Handle<ViewConfig> PopupView(const std::string& panels) { return View(panels, R"("@Instant")", false); }
@@ -88,11 +93,14 @@ class NavigationTest : public Harness::EngineTest {
     view->NavigateToHere();
     Settle();
   }
-  void Settle() { ASSERT_TRUE(StepUntil([&] { return Manager->IsReadyForNavigation(); })); }
+  void Settle() {
+    ASSERT_TRUE(StepUntil([&] { return Manager->IsReadyForNavigation(); }));
+  }
 
   /// From back to front.
   std::string Shown() const {
-    return Join(" ", Manager->SliceManager()->ActiveSlices(), [](const Handle<Slice>& panel) { return panel->SliceName(); });
+    return Join(" ", Manager->SliceManager()->ActiveSlices(),
+                [](const Handle<Slice>& panel) { return panel->SliceName(); });
   }
   Handle<Slice> Panel(std::string_view name) const { return Manager->SliceManager()->GetActiveSlice(name); }
   static std::string TakeNotes() { return Join(" ", std::exchange(NotingSlice::Notes, {})); }

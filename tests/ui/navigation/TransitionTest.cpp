@@ -9,17 +9,26 @@ using testing::HasSubstr;
 
 class Transitions : public NavigationTest {
  protected:
-  SceneObject& Part(const char* name) const { return *Panel("Shop")->Owner()->FindChild(std::string("Canvas/") + name); }
+  SceneObject& Part(const char* name) const {
+    return *Panel("Shop")->Owner()->FindChild(std::string("Canvas/") + name);
+  }
 
   /// The shop's content gets an animator with one trigger, whose clip of half a second may report its end.
   static void AddAnimatedShop(const std::string& trigger, bool reportsItsEnd) {
-    Harness::AddResource("Animated", R"({"type": "Template", "root": {"components": ["Rectangle", "AnimationTargetEvents",
-      {"type": "Animator", "controller": {"Parameters": [[")" + trigger + R"("]], "Layers": [{"Name": "Base", "States": [
-        {"Name": "Rest", "Transitions": [{"To": "In", "When": [[")" + trigger + R"("]]}]},
-        {"Name": "In", "Clip": {"length": 0.5, "Events": [)" + (reportsItsEnd ? R"([0.5, "FireAnimateInDoneEvent"])" : "") + "]}}]}]}}]}}");
-    AddPanel("Shop", "", R"("children": [{"use": "Animated", "into": "Canvas"}], "set": {"#.allTargets": ["#Content", "#Animated"]},)");
+    Harness::AddResource("Animated",
+                         R"({"type": "Template", "root": {"components": ["Rectangle", "AnimationTargetEvents",
+      {"type": "Animator", "controller": {"Parameters": [[")" +
+                             trigger + R"("]], "Layers": [{"Name": "Base", "States": [
+        {"Name": "Rest", "Transitions": [{"To": "In", "When": [[")" +
+                             trigger + R"("]]}]},
+        {"Name": "In", "Clip": {"length": 0.5, "Events": [)" +
+                             (reportsItsEnd ? R"([0.5, "FireAnimateInDoneEvent"])" : "") + "]}}]}]}}]}}");
+    AddPanel(
+        "Shop", "",
+        R"("children": [{"use": "Animated", "into": "Canvas"}], "set": {"#.allTargets": ["#Content", "#Animated"]},)");
   }
-  static constexpr const char* ByAnimator = R"({"type": "AnimatorTransitionConfig", "inTrigger": {"trigger": "Enter"}})";
+  static constexpr const char* ByAnimator =
+      R"({"type": "AnimatorTransitionConfig", "inTrigger": {"trigger": "Enter"}})";
 
   double SecondsUntilReady() {
     const double start = Time::UnscaledNow();
@@ -40,9 +49,11 @@ TEST_F(Transitions, ScalingGrowsTheGroundFourTimesAsFastAsTheContent) {
 
 TEST_F(Transitions, SlidingComesFromItsSideAndLeavesTowardsIt) {
   Open(View("Home"));
-  const std::pair<const char*, Vector2> rows[] = {{"Left", {-1080, 0}}, {"Right", {1080, 0}}, {"Up", {0, 1920}}, {"Down", {0, -1920}}};
+  const std::pair<const char*, Vector2> rows[] = {
+      {"Left", {-1080, 0}}, {"Right", {1080, 0}}, {"Up", {0, 1920}}, {"Down", {0, -1920}}};
   for (const auto& [side, start] : rows) {
-    View("Shop", Format(R"({{"type": "SlideTransitionConfig", "time": 0.2, "slideDirection": "{0}"}})", side))->NavigateToHere();
+    View("Shop", Format(R"({{"type": "SlideTransitionConfig", "time": 0.2, "slideDirection": "{0}"}})", side))
+        ->NavigateToHere();
     const Handle<SceneObject> content = &Part("Content");
     EXPECT_EQ(Vector2(content->LocalPosition()), start) << side;
     Settle();

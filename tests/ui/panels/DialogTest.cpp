@@ -28,7 +28,8 @@ class Dialogs : public Harness::EngineTest {
     RegisterUITypes();
     Harness::OpenGameContent();
     Screen::SetSize(540, 960);
-    Harness::AddResource("EmptyPage", R"({"type": "ViewConfig", "showTransitionConfig": {"type": "InstantTransitionConfig"},
+    Harness::AddResource("EmptyPage",
+                         R"({"type": "ViewConfig", "showTransitionConfig": {"type": "InstantTransitionConfig"},
       "sliceConfigList": [{"slice": {"type": "Template", "root": {"components": ["Slice"]}}}]})");
     UI::UIManager::Instance()->StartUISystemsWithView(Resources::Load<UI::ViewConfig>("EmptyPage"));
     Step();
@@ -51,7 +52,8 @@ class Dialogs : public Harness::EngineTest {
 
   bool IsBackOnThePage() {
     const Handle<UI::NavigationManager> navigation = UI::UIManager::Instance()->NavigationManager();
-    return StepUntil([&] { return navigation->IsReadyForNavigation() && navigation->CurrentView()->Name() == "EmptyPage"; });
+    return StepUntil(
+        [&] { return navigation->IsReadyForNavigation() && navigation->CurrentView()->Name() == "EmptyPage"; });
   }
 
   Harness::Player _player{Engine(), 100};

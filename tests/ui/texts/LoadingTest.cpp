@@ -17,16 +17,19 @@ class LanguageLoading : public TextsTest {
   /// Each language's one text is its code and the hash.
   static void BuildIn(const std::string& hash, const std::vector<std::string>& codes) {
     const std::string folder = std::string(TranslationPaths::Folder) + "/";
-    for (const std::string& code : codes) Resources::AddText(folder + code, Format(R"({{"word": "{0} {1}"}})", code, hash));
+    for (const std::string& code : codes)
+      Resources::AddText(folder + code, Format(R"({{"word": "{0} {1}"}})", code, hash));
     const std::string members = Join(",", codes, [](const std::string& code) { return Format(R"("{0}": "")", code); });
-    Resources::AddText(folder + "manifest", R"({"OriginalHash": ")" + hash + R"(", "LanguageCodeToHash": {)" + members + "}}");
+    Resources::AddText(folder + "manifest",
+                       R"({"OriginalHash": ")" + hash + R"(", "LanguageCodeToHash": {)" + members + "}}");
   }
 };
 
 TEST_F(LanguageLoading, TheCacheIsKeptUntilThePackageBringsAnotherSet) {
   BuildIn("first", {"pt-BR", "ar", "no such", "de", "en"});
   LatestTranslationLoader loader(Texts());
-  EXPECT_THAT(loader.SupportedLanguages(), ElementsAre(Culture::Find("en"), Culture::Find("de"), Culture::Find("pt-BR")));
+  EXPECT_THAT(loader.SupportedLanguages(),
+              ElementsAre(Culture::Find("en"), Culture::Find("de"), Culture::Find("pt-BR")));
   EXPECT_THAT(Lines.TakeWarnings(), ElementsAre(HasSubstr("Could not parse language 'no such'")));
 
   loader.LoadIetfLanguage("de");
@@ -61,8 +64,9 @@ TEST_F(LanguageLoading, TheSavedLanguageComesFirstThenTheDevicesThenEnglish) {
     const char* Chosen;
     int Errors;
   } rows[] = {
-      {nullptr, "pt_BR", "pt-BR", 0}, {nullptr, "de_AT", "de", 0}, {nullptr, "zh_SG", "zh-CN", 0}, {nullptr, "fi_FI", "en", 1},
-      {nullptr, std::nullopt, "en", 1}, {"de", "pt_BR", "de", 0}, {"fi", "de_DE", "en", 0}, {"?", "de_DE", "en", 0},
+      {nullptr, "pt_BR", "pt-BR", 0}, {nullptr, "de_AT", "de", 0},      {nullptr, "zh_SG", "zh-CN", 0},
+      {nullptr, "fi_FI", "en", 1},    {nullptr, std::nullopt, "en", 1}, {"de", "pt_BR", "de", 0},
+      {"fi", "de_DE", "en", 0},       {"?", "de_DE", "en", 0},
   };
   for (const auto& row : rows) {
     const ManualLocale device(row.Device);

@@ -1,13 +1,13 @@
 #include "TextsTest.h"
 #include "harness/Content.h"
+#include "harness/Fields.h"
 #include "meta/data/RewardItemData.h"
+#include "platform/content/Resources.h"
+#include "platform/rendering/Sprite.h"
 #include "platform/text/Clock.h"
 #include "platform/text/RightToLeft.h"
 #include "platform/text/Text.h"
 #include "platform/ui/graphics/Label.h"
-#include "harness/Fields.h"
-#include "platform/content/Resources.h"
-#include "platform/rendering/Sprite.h"
 #include "ui/panels/ChangeLanguagePopupSlice.h"
 #include "ui/texts/LatestTranslationLoader.h"
 #include "ui/texts/LocalizationHelper.h"
@@ -24,7 +24,8 @@ using Lookup = TextsTest;
 
 TEST_F(Lookup, BeforeALanguageIsLoadedThereAreOnlyWarnings) {
   EXPECT_EQ(Texts().GetString("ui.common.ok"), "");
-  EXPECT_THAT(Lines.TakeWarnings(), ElementsAre(HasSubstr("Tried to fetch key 'ui.common.ok' before translations were loaded.")));
+  EXPECT_THAT(Lines.TakeWarnings(),
+              ElementsAre(HasSubstr("Tried to fetch key 'ui.common.ok' before translations were loaded.")));
   EXPECT_FALSE(Texts().HasKey("ui.common.ok"));
   EXPECT_FALSE(Texts().GetPluralForm("ui.common.ok", 1));
   EXPECT_FALSE(Texts().GetRawTranslations());
@@ -67,7 +68,8 @@ TEST_F(Lookup, EachLanguageCountsInItsOwnWay) {
   for (const auto& [language, forms] : rows) {
     Speak(language, {{"count", forms}});
     for (const std::string& form : Split(forms, ';'))
-      for (const std::string& count : Split(form, ' ')) EXPECT_EQ(Texts().GetPluralForm("count", std::stoi(count)), form) << language;
+      for (const std::string& count : Split(form, ' '))
+        EXPECT_EQ(Texts().GetPluralForm("count", std::stoi(count)), form) << language;
   }
 }
 
@@ -118,9 +120,13 @@ TEST_F(Lookup, KeysAreBuiltFromTheGamesThings) {
   for (const auto& [text, key] : rows) EXPECT_EQ(text, std::string("Missing key: ") + key);
   EXPECT_EQ(GetCurrencyName(static_cast<CurrencyType>(6)), "");
 
-  Speak("en", {{"ui.rewardDetails.unlockCharacter", "Unlocked {0}"}, {"ui.rewardDetails.characterOutfitFormat", "{0} ({1})"},
-               {"characters.ada.name", "Ada"}, {"characters.ada.pilot", "Pilot"}, {"loadingTips.tip_03.tip", "Roll!"},
-               {"notifications.wordHunt.name", "{0}, win {1}"}, {"currencies.Coins.rewardText", "{0} coins"}});
+  Speak("en", {{"ui.rewardDetails.unlockCharacter", "Unlocked {0}"},
+               {"ui.rewardDetails.characterOutfitFormat", "{0} ({1})"},
+               {"characters.ada.name", "Ada"},
+               {"characters.ada.pilot", "Pilot"},
+               {"loadingTips.tip_03.tip", "Roll!"},
+               {"notifications.wordHunt.name", "{0}, win {1}"},
+               {"currencies.Coins.rewardText", "{0} coins"}});
   EXPECT_EQ(GetCharacterOutfitUnlockedText("ada", ""), "Unlocked Ada");
   EXPECT_EQ(GetCharacterOutfitUnlockedText("ada", "pilot"), "Unlocked Ada (Pilot)");
   EXPECT_EQ(GetNotificationBodyWordHunt("Bo", {Meta::Data::RewardType::Currency, "Coins", 50}), "Bo, win 50 coins");
@@ -129,7 +135,10 @@ TEST_F(Lookup, KeysAreBuiltFromTheGamesThings) {
 
 TEST_F(Lookup, ACountdownShowsItsTwoLargestUnitsAndChangesOnlyWithThem) {
   using namespace Vaskor::UIHelper;
-  Speak("en", {{"ui.time.daysHours", "{0}d {1}h/{2}"}, {"ui.time.hoursMinutes", "{1}h {2}m"}, {"ui.time.daysHoursMinutes", "{0}d {1}h {2}m"}, {"left", "Left: "}});
+  Speak("en", {{"ui.time.daysHours", "{0}d {1}h/{2}"},
+               {"ui.time.hoursMinutes", "{1}h {2}m"},
+               {"ui.time.daysHoursMinutes", "{0}d {1}h {2}m"},
+               {"left", "Left: "}});
   const TimeSpan hours = TimeSpan::FromSeconds(5 * 3600 + 30 * 60 + 10), days = hours + TimeSpan::FromDays(2);
   EXPECT_EQ(TryFormatTimeFourDigits(TimeSpan::Max(), days), "2d 5h/0");
   EXPECT_EQ(TryFormatTimeFourDigits(days, hours), "5h 30m");
@@ -156,7 +165,8 @@ TEST_F(Lookup, ACountdownShowsItsTwoLargestUnitsAndChangesOnlyWithThem) {
 TEST_F(Lookup, TheBuiltInTranslationsAreTheGamesTexts) {
   Harness::OpenGameContent();
   LatestTranslationLoader loader(Texts());
-  EXPECT_EQ(Join(" ", loader.SupportedLanguages(), [](const Culture* culture) { return culture->Name(); }), "en de pt-BR");
+  EXPECT_EQ(Join(" ", loader.SupportedLanguages(), [](const Culture* culture) { return culture->Name(); }),
+            "en de pt-BR");
   loader.LoadIetfLanguage("de");
   EXPECT_EQ(Texts().GetString("ui.common.yes"), "Ja");
 }
