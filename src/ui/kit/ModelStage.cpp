@@ -42,6 +42,7 @@ void ModelStage::Describe(TypeBuilder<ModelStage>& type) {
   type.Base<RenderImage>();
   type.Field("_ownCamera", &ModelStage::_ownCamera);
   type.Field("_stand", &ModelStage::_stand);
+  type.Field("_room", &ModelStage::_room);
   type.Field("_fill", &ModelStage::_fill);
   type.Field("_shownShare", &ModelStage::_shownShare);
   type.Field("_level", &ModelStage::_level);
@@ -96,6 +97,10 @@ void ModelStage::ListParts(std::vector<const Object*>& parts) {
 }
 
 void ModelStage::Measure() {
+  if (_room) {
+    _bounds = *_room;
+    return;
+  }
   std::optional<Bounds> all;
   for (const Handle<Renderer>& renderer : _renderers) {
     if (!MeshOf(*renderer)) continue;

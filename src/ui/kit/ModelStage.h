@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "platform/maths/Bounds.h"
@@ -31,6 +32,8 @@ class ModelStage : public RenderImage {
   Handle<Platform::Camera> _ownCamera;
   /// The target, until another is set.
   Handle<SceneObject> _stand;
+  /// What is shown around the target's origin, for a model that changes as it moves. Without it the target is measured.
+  std::optional<Bounds> _room;
   /// The share of the image that the model fills, in height or in width.
   float _fill = .88f;
   /// The share of the model's height that is shown, from the top: less than 1 for a portrait.

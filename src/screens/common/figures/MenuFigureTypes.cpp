@@ -1,7 +1,9 @@
 #include "screens/common/figures/MenuFigureTypes.h"
 
 #include "platform/types/TypeBuilder.h"
+#include "screens/common/figures/CharacterRenderImage.h"
 #include "screens/common/figures/MenuCharacter.h"
+#include "screens/common/figures/MenuHoverboardContainer.h"
 
 namespace Tevo::Vaskor {
 
@@ -9,7 +11,7 @@ void RegisterMenuFigureTypes() {
   using Pose = MenuCharacter::PoseType;
   RegisterEnum<Pose>(
       {{"None", Pose::None}, {"Scroll", Pose::Scroll}, {"Event", Pose::Event}, {"EventBreath", Pose::EventBreath}});
-  RegisterAll<MenuCharacter>();
+  RegisterAll<MenuCharacter, CharacterRenderImage, MenuHoverboardContainer>();
 }
 
 }  // namespace Tevo::Vaskor
