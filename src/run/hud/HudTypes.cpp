@@ -2,6 +2,7 @@
 
 #include "platform/types/TypeBuilder.h"
 #include "run/hud/BoosterPanel.h"
+#include "run/hud/GameScreen.h"
 #include "run/hud/HudWidgets.h"
 #include "run/hud/PowerupIndicator.h"
 #include "run/hud/ScoreMilestoneWidget.h"
@@ -13,7 +14,7 @@ namespace Tevo {
 
 void RegisterHudTypes() {
   using namespace Vaskor;
-  RegisterAll<PowerupIndicator, ScoreMilestoneWidget, ScoreMultiplierEffects>();
+  RegisterAll<GameScreen, PowerupIndicator, ScoreMilestoneWidget, ScoreMultiplierEffects>();
   RegisterAll<PowerupModelView, PowerupPickupAnimation, CountdownWidget, MysteryPowerupTextWidget>();
   RegisterAll<BoosterPanel, Speedometer, SpeedometerGear, SpeedStripesEffectController>();
 }
