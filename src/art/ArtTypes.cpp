@@ -82,6 +82,7 @@ void RegisterModelKinds() {
                            {"Pill", ModelKind::Pill},
                            {"Puff", ModelKind::Puff},
                            {"Sliver", ModelKind::Sliver},
+{"SwipeArrow", ModelKind::SwipeArrow},
                            {"Glow", ModelKind::Glow}});
 }
 

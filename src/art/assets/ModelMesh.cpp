@@ -74,6 +74,7 @@ Model Build(const ModelMesh& mesh, Detail detail) {
     case ModelKind::Pill: return Pill();
     case ModelKind::Puff: return Puff();
     case ModelKind::Sliver: return Sliver();
+    case ModelKind::SwipeArrow: return SwipeArrow();
     case ModelKind::Glow: return Glow();
   }
   return {};

@@ -43,6 +43,7 @@ enum class ModelKind {
   Pill,
   Puff,
   Sliver,
+  SwipeArrow,
   Glow,
 };
 

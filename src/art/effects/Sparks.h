@@ -7,6 +7,8 @@ namespace Tevo::Art {
 
 /// A star of four points, 1 from its middle to each tip.
 Model Sparkle();
+/// Points up; it looks the same from behind.
+Model SwipeArrow();
 /// Radius 3; its tube is .55 thick, for a material that deflates it by as much.
 Model BurstRing();
 /// Along y, 1 long.

@@ -64,6 +64,7 @@ void MachineBuilder::AddState(const StateSchematic& schematic) {
     StateBehaviour& behaviour =
         *state._behaviours.emplace_back(Create<StateBehaviour>(stored.behaviourType, stored.fields));
     behaviour._owner = &state;
+    behaviour._machine = _machine.get();
     behaviour._uniqueID = stored._uniqueID;
   }
 }

@@ -11,6 +11,7 @@ class StateBehaviour : public MachinePart {
 
   const std::string& UniqueID() const { return _uniqueID; }
   State* Owner() const { return _owner; }
+  StateMachine* Machine() const { return _machine; }
 
   virtual void StateEntry() {}
   virtual void StateUpdate() {}
@@ -24,6 +25,7 @@ class StateBehaviour : public MachinePart {
 
   std::string _uniqueID;
   State* _owner = nullptr;
+  StateMachine* _machine = nullptr;
 };
 
 }  // namespace Tevo::Components::VisualStateMachine::Instance

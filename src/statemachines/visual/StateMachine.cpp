@@ -17,6 +17,11 @@ void StateMachine::SetEnabled(bool enabled) {
     enabled ? behaviour->OnStateMachineEnabled() : behaviour->OnStateMachineDisabled();
 }
 
+void StateMachine::ResetTriggers() {
+  for (const auto& parameter : _parameters)
+    if (auto* trigger = dynamic_cast<TriggerParameter*>(parameter.get())) trigger->Reset();
+}
+
 void StateMachine::Update() {
   if (_isEnabled) UpdateAndCheck();
 }

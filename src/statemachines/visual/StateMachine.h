@@ -22,6 +22,8 @@ class StateMachine final : private TransitionRunner<Transition, StateMachineTran
   void Evaluate() { CheckForTransitions(); }
   /// Updates the current state. However many parameters change meanwhile, one check follows.
   void Update();
+  /// Takes back every trigger that is set.
+  void ResetTriggers();
 
   // Null, with an error line, when there is none or it is of another class.
   State* GetState(std::string_view id) const;

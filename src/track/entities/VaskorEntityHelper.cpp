@@ -5,6 +5,7 @@
 #include "platform/physics/Queries.h"
 #include "track/entities/VaskorEntity.h"
 #include "world/WorldConstants.h"
+#include "world/blocks/BlockCollider.h"
 
 namespace Tevo::Vaskor::VaskorEntityHelper {
 namespace {
@@ -12,8 +13,11 @@ namespace {
 using Hits = std::array<Handle<Collider>, 100>;
 
 void AddEntities(const Hits& hits, int count, std::vector<Handle<VaskorEntity>>& results) {
-  for (int i = 0; i < count; ++i)
-    if (auto* entity = hits[i]->GetComponent<VaskorEntity>()) results.emplace_back(entity);
+  for (int i = 0; i < count; ++i) {
+    const bool isBlock = hits[i]->GetComponent<RunnerCore::BuildingBlocks::BlockCollider>();
+    auto* entity = isBlock ? hits[i]->Owner()->GetComponentInParent<VaskorEntity>() : hits[i]->GetComponent<VaskorEntity>();
+    if (entity) results.emplace_back(entity);
+  }
 }
 
 }  // namespace

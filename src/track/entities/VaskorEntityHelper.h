@@ -7,7 +7,8 @@
 #include "platform/physics/LayerTable.h"
 #include "track/fwd.h"
 
-/// Finds the entities that have a solid collider on their own object in a region. A query sees at most 100 colliders.
+/// Finds the entities that have a solid collider on their own object, or a block below it, in a region. A query sees at
+/// most 100 colliders.
 namespace Tevo::Vaskor::VaskorEntityHelper {
 
 inline constexpr float DefaultBoxHeight = 60;
