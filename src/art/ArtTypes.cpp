@@ -82,7 +82,7 @@ void RegisterModelKinds() {
                            {"Pill", ModelKind::Pill},
                            {"Puff", ModelKind::Puff},
                            {"Sliver", ModelKind::Sliver},
-{"SwipeArrow", ModelKind::SwipeArrow},
+                           {"SwipeArrow", ModelKind::SwipeArrow},
                            {"Glow", ModelKind::Glow}});
 }
 

@@ -13,12 +13,23 @@
 #include "run/chaser/EnemySystem.h"
 #include "run/chaser/GuardAndDogBehaviour.h"
 #include "run/chaser/GuardAndDogGraphics.h"
+#include "run/flow/GameController.h"
+#include "run/flow/GameStateEventController.h"
+#include "run/flow/UIViewController.h"
 #include "run/revive/ReviveSystem.h"
 #include "run/score/PlayerScoreController.h"
 #include "run/score/ScoreIntVariable.h"
 #include "run/score/ScoreMultiplier.h"
+#include "run/states/CrashStates.h"
+#include "run/states/PauseStates.h"
+#include "run/states/ResetTriggersBehaviour.h"
+#include "run/states/RunStateInitialize.h"
+#include "run/states/RunStatePlaying.h"
+#include "run/states/RunStateSystem.h"
+#include "run/states/StartStates.h"
 #include "run/tutorial/TutorialArrow.h"
 #include "run/tutorial/TutorialCheckpoint.h"
+#include "run/tutorial/TutorialSlice.h"
 #include "run/tutorial/TutorialSystem.h"
 
 namespace Tevo {
@@ -27,6 +38,13 @@ void RegisterRunPlayTypes() {
   using namespace Vaskor;
   RegisterAll<GameConfig>();
   RegisterDerived<MainCharacterSystem, Common::SystemAsset>();
+
+  RegisterAll<GameController, GameStateEventController, UIViewController>();
+  RegisterAll<RunStateSystem, RunStateHelper, RunStateInitialize, RunStateLoadTheme, RunStateReset, RunStateEnterRun>();
+  RegisterAll<RunStatePlaying, RunStateMissionHelper, RunStatePaused, RunStateUnpause, RunCountdown>();
+  RegisterAll<RunStateBeingMoved, RunReviveBehaviour, RunStateEndRun>();
+  RegisterDerived<RunStateDead, RunStateBehaviour>();
+  RegisterDerived<ResetTriggersBehaviour, StateBehaviour>();
 
   RegisterEnum<DeathCauseType>(
       {{"Unknown", DeathCauseType::Unknown}, {"Wall", DeathCauseType::Wall}, {"Entity", DeathCauseType::Entity}});
@@ -37,7 +55,7 @@ void RegisterRunPlayTypes() {
   RegisterDerived<EnemySystem, Common::SystemAsset>();
   RegisterAll<GuardAndDogBehaviour, GuardAndDogGraphics>();
   RegisterAll<ReviveSystem>();
-  RegisterAll<TutorialSystem, TutorialCheckpoint, TutorialArrow>();
+  RegisterAll<TutorialSystem, TutorialCheckpoint, TutorialArrow, TutorialSlice>();
   RegisterAll<PlayerScoreController, ScoreIntVariable, ScoreMultiplier>();
 
   RegisterAll<CameraController, CameraConfig, CameraEffectsController, CameraRigController>();

@@ -9,8 +9,10 @@ Model Sparkle() { return {Extrude(Star(4, 1, .24f), .05f).Paint(Hex(0xFFF6D2), 1
 
 Model SwipeArrow() {
   const auto arrow = [](float rim) {
-    const float shaft = .55f + rim, wing = 1.5f + 2.2f * rim, tail = -1.9f - rim, neck = .2f - rim, tip = 1.9f + 1.6f * rim;
-    return Fillet({{-shaft, tail}, {shaft, tail}, {shaft, neck}, {wing, neck}, {0, tip}, {-wing, neck}, {-shaft, neck}}, .25f + rim);
+    const float shaft = .55f + rim, wing = 1.5f + 2.2f * rim, tail = -1.9f - rim, neck = .2f - rim,
+                tip = 1.9f + 1.6f * rim;
+    return Fillet({{-shaft, tail}, {shaft, tail}, {shaft, neck}, {wing, neck}, {0, tip}, {-wing, neck}, {-shaft, neck}},
+                  .25f + rim);
   };
   return {Extrude(arrow(0), .3f).Paint(Paints::Sun, 1).Add(Extrude(arrow(.16f), .2f).Paint(Paints::Ink, 1))};
 }

@@ -4,6 +4,8 @@
 #include "platform/types/TypeBuilder.h"
 #include "run/GameConfig.h"
 #include "run/character/CharacterStumble.h"
+#include "run/figure/CharacterGraphicsController.h"
+#include "run/pickups/Magnetizer.h"
 #include "runner/character/CharacterMotor.h"
 #include "runner/states/GroundStates.h"
 #include "runner/states/GuidedJumpStates.h"
@@ -18,6 +20,8 @@ void CharacterInfo::Describe(TypeBuilder<CharacterInfo>& type) {
   type.Field("OnPowerupPickedUp", &CharacterInfo::OnPowerupPickedUp);
   type.Field("_characterMotor", &CharacterInfo::_characterMotor);
   type.Field("_characterStumble", &CharacterInfo::_characterStumble);
+  type.Field("_graphicsController", &CharacterInfo::_graphicsController);
+  type.Field("_jumpMagnet", &CharacterInfo::_jumpMagnet);
   type.Field("_characterMotorEvents", &CharacterInfo::_characterMotorEvents);
   type.Field("_characterDiedEvent", &CharacterInfo::_characterDiedEvent);
   type.Field("_pogostickPickedUpEvent", &CharacterInfo::_pogostickPickedUpEvent);
@@ -47,11 +51,13 @@ void CharacterInfo::HandleWake() {
 void CharacterInfo::Initialize(Vector3 origin) {
   _characterMotor->Teleport(origin);
   _characterMotor->ResetMotor(false);
+  _graphicsController->LoadSelectedCharacter();
 }
 
 void CharacterInfo::PreRunSetup(const GameConfig& config) {
   _characterStumble->InitializeStumble(config.StartStumbled, config.StumbleTimeout);
   OnReset.Raise();
+  _graphicsController->OnStartRun();
 }
 
 // Hits and death

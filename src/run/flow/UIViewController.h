@@ -36,6 +36,7 @@ class UIViewController : public Asset {
   Handle<Components::UI::ViewConfig> _tutorialView;
   Handle<IEndGameCelebrationQueue> _endGameCelebrationQueue;
   Handle<TutorialSystem> _tutorialSystem;
+  Handle<Common::BoolVariable> _isInPlayState;
 };
 
 }  // namespace Tevo::Vaskor

@@ -1,5 +1,6 @@
 #include "run/tutorial/TutorialSystem.h"
 
+#include "controllers/GameStateManager.h"
 #include "core/channels/EventChannel.h"
 #include "device/DebugGameSettings.h"
 #include "meta/IGameState.h"
@@ -13,6 +14,7 @@
 #include "run/camera/CameraController.h"
 #include "run/character/CharacterInfo.h"
 #include "run/character/CharacterStumble.h"
+#include "run/figure/CharacterGraphicsController.h"
 #include "run/tutorial/TutorialArrow.h"
 #include "runner/character/CharacterMotor.h"
 #include "runner/states/GroundStates.h"
@@ -54,6 +56,7 @@ void TutorialSystem::HandleEnable() {
   _arrowRightEvent->AddListener(this, &TutorialSystem::ShowRightArrow);
   _hoverboardEnabled->AddListener(this, &TutorialSystem::HoverboardEnabledOrFinalNudgeShown);
   _gameEndedRunEvent->AddListener(this, &TutorialSystem::HandleRunEnded);
+  GameStateManager::Instance().OnProfileLoaded.Add(this, &TutorialSystem::HandleOnProfileLoaded);
   HandleOnProfileLoaded();
 }
 
@@ -134,6 +137,7 @@ void TutorialSystem::RewindToLastCheckpoint() {
   _stumbleGroundPos = character.Owner()->Position();
   _stumbleGroundPos.y = _fallHeightTarget;
   character.Stumble()->ResetStumbleState();
+  character.Graphics()->ShowFakeTutorialDeath(_lastDeathCause, _fakeReviveDelay);
   _mainCharacterSystem->MainCamera()->SetCameraConfig(_rewindCameraConfig);
   PlayerRewindTriggered.Raise();
 }

@@ -15,7 +15,8 @@ using Hits = std::array<Handle<Collider>, 100>;
 void AddEntities(const Hits& hits, int count, std::vector<Handle<VaskorEntity>>& results) {
   for (int i = 0; i < count; ++i) {
     const bool isBlock = hits[i]->GetComponent<RunnerCore::BuildingBlocks::BlockCollider>();
-    auto* entity = isBlock ? hits[i]->Owner()->GetComponentInParent<VaskorEntity>() : hits[i]->GetComponent<VaskorEntity>();
+    auto* entity =
+        isBlock ? hits[i]->Owner()->GetComponentInParent<VaskorEntity>() : hits[i]->GetComponent<VaskorEntity>();
     if (entity) results.emplace_back(entity);
   }
 }

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "ui/navigation/NavigationManager.h"
+#include "ui/navigation/UIManager.h"
+#include "ui/navigation/ViewConfig.h"
+
+namespace Tevo::Vaskor {
+
+/// The run has changed its state whatever the interface is doing, so its views wait their turn and are never refused.
+/// A missing view shows nothing.
+template <class Payload = Components::UI::StateInfo>
+void ShowView(const Handle<Components::UI::ViewConfig>& view, std::shared_ptr<Payload> payload = nullptr) {
+  if (!view) return;
+  const auto context = std::make_shared<Components::UI::NavigationContext>(view);
+  if (payload) context->Set(std::move(payload));
+  Components::UI::UIManager::Instance()->NavigationManager()->QueueNavigation(context);
+}
+
+}  // namespace Tevo::Vaskor
