@@ -39,7 +39,7 @@ TEST_F(ShowcaseTest, LooksAsItShould) {
 
 TEST_F(ShowcaseTest, EveryControlDoesSomething) {
   Tap("Previous");
-  EXPECT_EQ(OnPage("Name/Label")->GetComponent<Label>()->Text(), "Tink");
+  EXPECT_EQ(OnPage("Name/Caption")->GetComponent<Label>()->Text(), "Tink");
   Tap("Sparkles");
   EXPECT_FALSE(FindObject("Stage/Sparkles")->IsActive());
   Tap("Coins");
@@ -54,7 +54,7 @@ TEST_F(ShowcaseTest, EveryControlDoesSomething) {
   Input::Inject::TouchUp(0, {270, 400});
   Step(11, 0.1);
   EXPECT_GT(OnPage("List")->GetComponent<ScrollView>()->Content()->AnchoredPosition().y, 1000);
-  EXPECT_EQ(OnPage("Coins/Label")->GetComponent<Label>()->Text(), "49500");
+  EXPECT_EQ(OnPage("Coins/Face/Plate/Label")->GetComponent<Label>()->Text(), "49500");
 }
 
 }  // namespace

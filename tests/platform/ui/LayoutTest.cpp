@@ -155,6 +155,17 @@ TEST_F(LayoutTest, AGroupBelowAPlainRowIsSettledAfterTheListThatSizesIt) {
   EXPECT_THAT(InWorld(icon), IsNear(Rect{570, 600, 30, 30}));
 }
 
+TEST_F(LayoutTest, AChildThatSizesItselfGetsItsRoomInALineThatKeepsSizes) {
+  VerticalLayout* list = List();
+  list->SetSizesChildren(false);
+  LayoutElement* fitted = Element(list, {10, 70});
+  fitted->Owner()->AddComponent<SizeFitter>()->SetFits(false, true);
+  const Rectangle* next = Box(list->Owner(), {0, 0, 10, 30});
+  EXPECT_THAT(InWorld(next), IsNear(Rect{0, 700, 600, 30}));
+  fitted->SetPreferredSize({10, 200});
+  EXPECT_THAT(InWorld(next), IsNear(Rect{0, 570, 600, 30}));
+}
+
 TEST_F(LayoutTest, ALongListUnderAClipIsWalkedOnlyWhereItShows) {
   Root->AddComponent<RectangleClip>();
   VerticalLayout* list = List();

@@ -84,6 +84,24 @@ TEST_F(TextTest, ArabicWrapsFromItsEndSoTheFirstLineHoldsTheBeginning) {
   EXPECT_THAT(LinesOf(ShapeRightToLeft("اركض مرة أخرى"), beginning), ElementsAre(beginning, ShapeRightToLeft("أخرى")));
 }
 
+TEST_F(TextTest, AWrappingTextThatIsAlignedLeftStartsWhereItsScriptDoes) {
+  const auto startOf = [&](const std::string& text, bool wraps) {
+    return TextLayout::Of(Shape(text), {.Size = {100, 100}, .Wraps = wraps}).Glyphs.front().Pen.x;
+  };
+  const std::string arabic = ShapeRightToLeft("اركض");
+  EXPECT_NEAR(startOf(arabic, true), 100 - WidthOf(arabic), 1e-3);
+  EXPECT_EQ(startOf(arabic, false), 0);
+  EXPECT_EQ(startOf("Run", true), 0);
+}
+
+TEST_F(TextTest, ALongWordShrinksBelowTheSmallestSizeSoonerThanBeCut) {
+  Label* label = LabelOf("Herausforderungen", {0, 0, WidthOf("Herausforderungen") * 30.5f, 300});
+  label->SetAutoSizeRange(40, 50);
+  label->SetAutoSizes(true);
+  EXPECT_EQ(label->FontSize(), 30);
+  EXPECT_EQ(label->LineCount(), 1);
+}
+
 TEST_F(TextTest, PairsAreKernedAndCountingNumbersKeepTheirWidth) {
   EXPECT_LT(WidthOf("AV"), WidthOf("A") + WidthOf("V") - 0.02f);
   EXPECT_LT(WidthOf("111"), WidthOf("000"));

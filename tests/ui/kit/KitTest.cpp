@@ -1,18 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "core/channels/EventChannel.h"
-#include "harness/Content.h"
-#include "harness/EngineTest.h"
 #include "harness/Pictures.h"
-#include "harness/Player.h"
-#include "platform/content/Resources.h"
 #include "platform/content/Scenes.h"
 #include "platform/input/Input.h"
-#include "platform/rendering/Screen.h"
-#include "platform/text/Format.h"
-#include "platform/ui/inspection/ScreenState.h"
 #include "platform/ui/widgets/ScrollView.h"
-#include "ui/UITypes.h"
+#include "ui/CanvasTest.h"
 #include "ui/checks/ScreenAudit.h"
 #include "ui/kit/ButtonFace.h"
 #include "ui/kit/ModelStage.h"
@@ -93,12 +86,10 @@ constexpr const char* SampleViews = R"({"type": "ViewConfig", "assets": [
   {"name": "750_SampleReward", "showTransitionConfig": "@RewardTransition", "hideTransitionConfig": "@RewardTransition",
    "sliceConfigList": [["@SampleReward"]]}]})";
 
-class KitTest : public Harness::EngineTest {
+class KitTest : public CanvasTest {
  protected:
   KitTest() {
-    RegisterUITypes();
     RegisterVisualsTypes();
-    Harness::OpenGameContent();
     Harness::AddResource("screens/Samples", SamplePanels);
     Harness::AddResource("views/Samples", SampleViews);
     Texts().SetLoader(std::make_shared<Localization::LatestTranslationLoader>(Texts()));
@@ -132,8 +123,6 @@ class KitTest : public Harness::EngineTest {
     for (int steps = 0; steps < 20 && !Navigator().IsReadyForNavigation(); ++steps) Step(1, 0.1);
     ASSERT_TRUE(Navigator().IsReadyForNavigation());
   }
-
-  Harness::Player Player{Engine(), 50};
 };
 
 TEST_F(KitTest, ThePartsLookAsTheyDid) {
