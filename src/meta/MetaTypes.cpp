@@ -9,6 +9,7 @@
 #include "meta/UserWarning.h"
 #include "meta/data/AllSections.h"
 #include "meta/profile/ProfileState.h"
+#include "meta/splits/MetaClient.h"
 #include "meta/storage/YelkoLocalStorage.h"
 #include "platform/types/TypeBuilder.h"
 
@@ -274,6 +275,7 @@ void RegisterMetaTypes() {
   RegisterProfileEnums();
   RegisterCatalogueEnums();
   RegisterAll<VaskorGameData, GamedataReference, BoardUpgradeIdentifier, LocalSave>();
+  RegisterDerived<Components::Meta::MetaClientExample, Component>();
   RegisterDerived<EventChannelAchievement, Common::EventChannelOf<std::shared_ptr<Achievement>>>();
   RegisterDerived<EventChannelUserWarning, Common::EventChannelOf<UserWarning>>();
   RegisterDerived<Vaskor::PlayerScoreContainer, Asset>();

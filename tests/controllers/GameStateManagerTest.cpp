@@ -1,6 +1,7 @@
 #include <filesystem>
 
 #include "controllers/ControllersTest.h"
+#include "account/social/SocialManager.h"
 #include "controllers/online/BaseTopRunMetaController.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
 #include "controllers/social/BaseFriendsMetaController.h"
@@ -120,6 +121,26 @@ TEST_F(NewPlayerTest, MeetsMadeUpRivalsUntilThereAreFriends) {
   EXPECT_THAT(leaderboards.GetLeaderboards(true), SizeIs(2));
 }
 
+TEST_F(HubStartTest, AStepThatFailsStillCallsBackOnce) {
+  Harness::StartHub(Catalogue, true);
+  Hub().OnProfileLoaded.Add([] { throw InvalidOperationError("A listener has failed."); });
+  const auto done = [this] { Heard.push_back("done"); };
+  Await(Hub().DoProfileInitialization(done, true));
+  Hub().LinkToSocialProvider(SocialManager::Instance().GetSocialProvider(SocialProviderID::Facebook), done);
+  EXPECT_THAT(Heard, SizeIs(2));
+  EXPECT_THAT(Lines.TakeErrors(), SizeIs(2));
+}
+
+TEST_F(HubStartTest, AServiceWithFriendsIsLinkedOnce) {
+  Harness::StartHub(Catalogue, true);
+  for (int attempt = 0; attempt < 2; ++attempt) {
+    Hub().LinkToSocialProvider(SocialManager::Instance().GetSocialProvider(SocialProviderID::Facebook),
+                               [this] { Heard.push_back("done"); });
+  }
+  EXPECT_THAT(Heard, SizeIs(2));
+  EXPECT_THAT(Profile().LinkedSocialProviders, ElementsAre(SocialProviderID::Facebook));
+}
+
 TEST_F(HubStartTest, OfflineControllersRunOnTheBuiltInCatalogueAndSaveNothing) {
   Harness::StartHub(std::make_shared<DummyData>(), true);
   Hub().BreadcrumbsController().GatherNotifications();
@@ -156,6 +177,22 @@ TEST_F(HubStartTest, OfflineControllersGiveCharactersAndBoardsAway) {
   EXPECT_TRUE(Characters().IsSelected("odalie", "cocoa"));
   EXPECT_EQ(Boards().GetSelectedVariation(), Board("rug.glider"));
   EXPECT_EQ(Balance(Coins), 300);
+}
+
+TEST_F(HubStartTest, OfflineHuntsAndMissionsStayAtTheirFirstAndPayNothing) {
+  Catalogue->Hunts()->WordHunt.RewardProgression = {CoinReward(1), CoinReward(2), CoinReward(3), CoinReward(4)};
+  Harness::StartHub(Catalogue, true);
+  Hunts().WordHuntState().CurrentStreak = 6;
+  Hunts().RefreshWordHunt();
+  EXPECT_EQ(Hunts().WordHuntState().CurrentReward, CoinReward(3));
+
+  Hear(Hunts().WordHuntCompleted, "word");
+  Hear(Missions().MissionCompleted, "mission");
+  for (int letter = 0; letter < 20; ++letter) Hunts().WordHuntLetterPickedUp();
+  for (const auto& mission : Missions().GetActiveMissions()) Missions().CompleteMission(mission, MissionCompletion::Video);
+  EXPECT_THAT(Heard, ElementsAre("word", "mission", "mission", "mission"));
+  EXPECT_EQ(Missions().CurrentMissionSet(), 0);
+  EXPECT_FALSE(Profile().TemporaryRunWallet.HasCurrency(Coins));
 }
 
 }  // namespace

@@ -157,6 +157,11 @@ TEST_F(GoalsTest, TheRunnersMovesAndTheBarriersInHisLaneCount) {
   runTo(300);
   motor->Dive();
   EXPECT_EQ(Progress()[2], 1);
+
+  Instantiate(Resources::LoadTemplate("track/pieces/Train3"))->SetPosition({-20, 0, 500});
+  motor->Teleport({-20, 40, 505});
+  runTo(620);
+  EXPECT_EQ(Progress()[4], 1);
 }
 
 TEST_F(GoalsTest, ScoreAchievementsStopAtTheFirstCoinDodgeOrLaneChange) {
