@@ -159,8 +159,10 @@ TEST_F(GoalsTest, TheRunnersMovesAndTheBarriersInHisLaneCount) {
   EXPECT_EQ(Progress()[2], 1);
 
   Instantiate(Resources::LoadTemplate("track/pieces/Train3"))->SetPosition({-20, 0, 500});
-  motor->Teleport({-20, 40, 505});
-  runTo(620);
+  runTo(420);
+  motor->ForceRelativeJump(70);
+  runTo(680);
+  EXPECT_NEAR(motor->WorldPlacerPosition().y, 28, 1);
   EXPECT_EQ(Progress()[4], 1);
 }
 
