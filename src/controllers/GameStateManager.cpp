@@ -90,7 +90,9 @@ Task<> GameStateManager::RunAndReport([[maybe_unused]] std::shared_ptr<GameState
 }
 
 Task<> GameStateManager::RefreshFriendsAndTournament(bool befriend) {
-  if (befriend) co_await Built(_friends).BefriendAllFriendsAsync();
+  if (befriend) {
+    co_await Built(_friends).BefriendAllFriendsAsync();
+  }
   co_await TopRunController().FetchAndSetTournamentAsync(true);
 }
 

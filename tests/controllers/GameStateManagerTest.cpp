@@ -1,7 +1,7 @@
 #include <filesystem>
 
-#include "controllers/ControllersTest.h"
 #include "account/social/SocialManager.h"
+#include "controllers/ControllersTest.h"
 #include "controllers/online/BaseTopRunMetaController.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
 #include "controllers/social/BaseFriendsMetaController.h"
@@ -189,7 +189,8 @@ TEST_F(HubStartTest, OfflineHuntsAndMissionsStayAtTheirFirstAndPayNothing) {
   Hear(Hunts().WordHuntCompleted, "word");
   Hear(Missions().MissionCompleted, "mission");
   for (int letter = 0; letter < 20; ++letter) Hunts().WordHuntLetterPickedUp();
-  for (const auto& mission : Missions().GetActiveMissions()) Missions().CompleteMission(mission, MissionCompletion::Video);
+  for (const auto& mission : Missions().GetActiveMissions())
+    Missions().CompleteMission(mission, MissionCompletion::Video);
   EXPECT_THAT(Heard, ElementsAre("word", "mission", "mission", "mission"));
   EXPECT_EQ(Missions().CurrentMissionSet(), 0);
   EXPECT_FALSE(Profile().TemporaryRunWallet.HasCurrency(Coins));

@@ -9,7 +9,8 @@ ProductAcquiredEventData ProductAcquiredEventData::ProductAcquiredSuccessEventDa
     std::shared_ptr<Meta::Data::ProductData> product, int currencyBalanceAfter) {
   ProductAcquiredEventData data{std::move(product), currencyBalanceAfter};
   if (UI::UIManager::IsInstantiated())
-    data.ScreensBefore = UI::UIManager::Instance()->NavigationManager()->GetLastVisitedScreens(DefaultLastVisitedScreensCount);
+    data.ScreensBefore =
+        UI::UIManager::Instance()->NavigationManager()->GetLastVisitedScreens(DefaultLastVisitedScreensCount);
   return data;
 }
 
