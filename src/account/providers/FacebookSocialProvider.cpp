@@ -40,7 +40,9 @@ Task<bool> FacebookSocialProvider::InitializeProviderAsync() {
   FacebookService().Initialize(initialized.Callback());
   co_await initialized;
   if (!FacebookService().IsInitialized()) co_return false;
-  if (FacebookService().IsLoggedIn()) co_await BeginSession();
+  if (FacebookService().IsLoggedIn()) {
+    co_await BeginSession();
+  }
   co_return true;
 }
 
@@ -50,7 +52,9 @@ Task<> FacebookSocialProvider::ConnectAsync() {
   const Completion<> answered;
   FacebookService().LogIn({"public_profile", "user_friends"}, answered.Callback());
   co_await answered;
-  if (FacebookService().IsLoggedIn()) co_await BeginSession();
+  if (FacebookService().IsLoggedIn()) {
+    co_await BeginSession();
+  }
 }
 
 Task<> FacebookSocialProvider::BeginSession() {

@@ -111,7 +111,9 @@ Task<std::optional<std::string>> GameCenterSocialProvider::GenerateIdentityVerif
   if (!_isConnected) co_return "Player not authenticated";
   const auto request = GameCenterPlugin::GenerateIdentityVerificationSignature();
   request->timeout = SignatureTimeoutSeconds;
-  while (!request->isDone) co_await NextFrame();
+  while (!request->isDone) {
+    co_await NextFrame();
+  }
 
   if (request->error) co_return request->error;
   if (_userID.empty() || request->publicKeyUrl.empty() || request->salt.empty() || request->signature.empty())

@@ -34,7 +34,9 @@ Task<bool> FriendsMetaController::BefriendAllFriendsAsync() {
   const auto hub = Manager.shared_from_this();
   const std::vector<std::shared_ptr<SocialProvider>> providers = SocialManager::Instance().Providers;
   for (const auto& provider : providers)
-    if (IsLinked(provider->SocialProviderID())) co_await GetFriendsAndBefriendAsync(provider);
+    if (IsLinked(provider->SocialProviderID())) {
+      co_await GetFriendsAndBefriendAsync(provider);
+    }
   co_return co_await FetchAndCacheFriendsAsync();
 }
 

@@ -110,7 +110,9 @@ Task<std::shared_ptr<TopRunGroup>> TopRunMetaController::MoveOnFrom(std::shared_
 /// The first fetch is asked for before the catalogue is installed, and its countries decide where the player plays.
 Task<> TopRunMetaController::WaitForCatalogue() const {
   const double end = Time::RealTime() + MostSecondsForCatalogue;
-  while (!DataManager().HasData() && Time::RealTime() < end) co_await NextFrame();
+  while (!DataManager().HasData() && Time::RealTime() < end) {
+    co_await NextFrame();
+  }
 }
 
 bool TopRunMetaController::Activate(std::shared_ptr<TopRunGroup> group) {

@@ -14,7 +14,9 @@ class Turns {
   using Turn = std::shared_ptr<const void>;
 
   Task<Turn> Wait() {
-    while (!_current.expired()) co_await NextFrame();
+    while (!_current.expired()) {
+      co_await NextFrame();
+    }
     Turn turn = std::make_shared<char>();
     _current = turn;
     co_return turn;

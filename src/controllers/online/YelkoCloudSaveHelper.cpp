@@ -66,7 +66,9 @@ Task<YelkoCloudSaveHelper::Profile> YelkoCloudSaveHelper::SaveProfileOnline(Prof
   const int status = co_await Store(profile, forceSave);
   if (status != HttpStatusCode::Conflict || forceSave) co_return profile;
   const Reconciliation outcome = co_await Reconcile(profile, false);
-  if (outcome.FoundOwnSave) co_await Store(profile, false);  // Now that it can name the right version.
+  if (outcome.FoundOwnSave) {
+    co_await Store(profile, false);  // Now that it can name the right version.
+  }
   co_return outcome.Winner;
 }
 
