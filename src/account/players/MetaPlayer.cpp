@@ -3,6 +3,7 @@
 #include "account/social/SocialManager.h"
 #include "platform/text/Text.h"
 #include "platform/types/TypeBuilder.h"
+#include "ui/texts/Localization.h"
 
 namespace Tevo::Vaskor {
 
@@ -13,7 +14,7 @@ void MetaPlayer::Describe(TypeBuilder<MetaPlayer>& type) {
 
 void MetaPlayer::GetName(Action<std::string> onNameFetched) {
   if (IsMe)
-    onNameFetched(std::string(MeKey));
+    onNameFetched(Components::Localization::Localization::Instance().GetString(MeKey));
   else
     FetchName(std::move(onNameFetched));
 }

@@ -3,14 +3,14 @@
 #include <memory>
 
 #include "controllers/fwd.h"
-#include "platform/events/Action.h"
+#include "ui/navigation/NavigationContext.h"
 
 namespace Tevo::Vaskor {
 
 enum class ConflictResolveResult { Local = 0, Remote = 1 };
 
 /// The payload of the screen in which the player chooses between two profiles. Saving online waits for the choice.
-struct ConflictResolveStateInfo {
+struct ConflictResolveStateInfo : Components::UI::StateInfo {
   /// Only the first call counts.
   Action<ConflictResolveResult> OnConflictResolved;
   std::shared_ptr<ProfileState> LocalProfile;

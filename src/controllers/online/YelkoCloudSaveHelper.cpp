@@ -10,6 +10,9 @@
 #include "platform/console/Console.h"
 #include "platform/crypto/Digest.h"
 #include "platform/text/Text.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/navigation/UIManager.h"
+#include "ui/navigation/ViewConfig.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -39,7 +42,15 @@ std::string YelkoCloudSaveHelper::CalculateProfileHash(std::string_view profileJ
   return Digest::Sha1Hex(profileJson);
 }
 
-void YelkoCloudSaveHelper::SetConflictViewConfig(Handle<Components::UI::ViewConfig>) { SetConflictQuestion(nullptr); }
+void YelkoCloudSaveHelper::SetConflictViewConfig(Handle<Components::UI::ViewConfig> view) {
+  if (!view) return SetConflictQuestion(nullptr);
+  SetConflictQuestion([view](const std::shared_ptr<ConflictResolveStateInfo>& conflict) {
+    const auto context = std::make_shared<Components::UI::NavigationContext>(view);
+    context->Set(conflict);
+    // Queued: a plain navigation is dropped while another runs, and the save would wait for ever.
+    Components::UI::UIManager::Instance()->NavigationManager()->QueueNavigation(context);
+  });
+}
 
 bool YelkoCloudSaveHelper::HasLocalSave() const {
   return _localStorage.Profile && _localStorage.Profile->HasMadeProgress();

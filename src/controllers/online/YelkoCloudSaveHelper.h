@@ -10,10 +10,6 @@
 #include "platform/loop/Module.h"
 #include "platform/tasks/Task.h"
 
-namespace Tevo::Components::UI {
-class ViewConfig;
-}
-
 namespace Tevo::Vaskor {
 
 /// What the cloud save has done, for the analytics.

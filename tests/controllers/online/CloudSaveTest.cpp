@@ -1,5 +1,11 @@
 #include "controllers/online/OnlineTest.h"
+#include "harness/Content.h"
+#include "platform/content/Resources.h"
 #include "platform/text/Format.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/navigation/SliceManager.h"
+#include "ui/navigation/UIManager.h"
+#include "ui/navigation/ViewConfig.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -108,6 +114,37 @@ TEST_F(CloudSaveTest, ChoosingTheBackendsProfileReplacesAndAnnouncesIt) {
   EXPECT_THAT(Heard, ElementsAre("restore", "loaded"));
   EXPECT_THAT(Conflicts, SizeIs(1));
   StartGame("phone");
+  EXPECT_EQ(Coins(), 330);
+}
+
+TEST_F(CloudSaveTest, TheConflictViewOpensThoughAnotherIsStillComingIn) {
+  using namespace Components::UI;
+  LetTheTabletGetAhead();
+  Harness::AddResource("interface/UIRoot", R"({"type": "Template", "root": {
+    "components": [{"type": "UIManager", "navigationManager": "#", "interactionBlocker": "#Blocker"},
+                   {"type": "NavigationManager", "sliceManager": "#", "interactionBlocker": "#Blocker"},
+                   {"type": "SliceManager", "sliceRoot": "#Panels"}],
+    "children": [{"name": "Panels"}, {"name": "Blocker", "components": ["InteractionBlocker"]}]}})");
+  Harness::AddResource("Panel",
+                       R"({"type": "Template", "root": {"components": [{"type": "Slice", "cameraList": ["#Camera"]}],
+                                    "children": [{"name": "Camera", "components": ["Camera"]}]}})");
+  Harness::AddResource("Late", R"({"type": "InstantTransitionConfig", "offset": 2})");
+  for (const char* name : {"Other", "Conflict"})
+    Harness::AddResource(name,
+                         R"({"type": "ViewConfig", "showTransitionConfig": "@Late", "hideTransitionConfig": "@Late",
+                                   "sliceConfigList": [{"slice": "@Panel"}]})");
+  const Handle<ViewConfig> view = Resources::Load<ViewConfig>("Conflict");
+  Profiles().SetConflictViewConfig(view);
+  const auto navigation = UIManager::Instance()->NavigationManager();
+  Step();
+  navigation->NavigateTo(Resources::Load<ViewConfig>("Other"));
+
+  const Future<bool> save = Start(Profiles().SaveProfileOnlineAsync());
+  ASSERT_TRUE(StepUntil([&] { return navigation->HasNavigationQueued(); }));
+  ASSERT_TRUE(StepUntil([&] { return navigation->CurrentView() == view; }));
+  const auto panel = navigation->SliceManager()->GetActiveSlice("Panel");
+  panel->NavigationContext()->Get<ConflictResolveStateInfo>()->OnConflictResolved(ConflictResolveResult::Remote);
+  Await(save);
   EXPECT_EQ(Coins(), 330);
 }
 
