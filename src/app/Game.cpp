@@ -21,8 +21,10 @@ void StartGame(std::string_view scene) {
   DeviceSettings::Read(Components::Json::ReadAuthoredText).Apply();
   Vaskor::InstallServices();
   Components::Logging::LogManager::Instance();
-  Vaskor::AssetBundleSystem::Instance()->Initialize();
-  Components::Pooling::PoolManager::SetBalancingEnabled(true);
+  if (scene != "Loader") {  // No start-up does it for the other scenes.
+    Vaskor::AssetBundleSystem::Instance()->Initialize();
+    Components::Pooling::PoolManager::SetBalancingEnabled(true);
+  }
   Scenes::Load(scene.empty() ? "Run" : scene);
 }
 

@@ -4,6 +4,7 @@
 #include "log/Log.h"
 #include "logging/EngineLogPlatform.h"
 #include "logging/store/DefaultLogStorage.h"
+#include "platform/console/CrashReports.h"
 
 namespace Tevo::Components::Logging {
 namespace {
@@ -61,6 +62,10 @@ std::string_view LogManager::GetCategoryText(int id) const {
 }
 
 void LogManager::Tick() { _logStorage->Tick(); }
+
+void LogManager::NotifyEntry(const LogEntry& entry) {
+  if (_isForwardingToCrashReports) CrashReports::LogLine(*entry.Condition);
+}
 
 void LogManager::LogLongString(LogCategory& category, int level, std::string_view data) {
   category.LogLongString(level, data);

@@ -30,10 +30,13 @@ class LogManager final : public Singletons::Singleton<LogManager>, public Listen
   /// Takes the captured messages into the store. Every frame begins with it; main thread only.
   void Tick();
   /// The store passes every entry by here before it keeps it.
-  void NotifyEntry(const LogEntry&) {}
+  void NotifyEntry(const LogEntry& entry);
 
   [[deprecated("Ask the category itself.")]] static void LogLongString(LogCategory& category, int level,
                                                                        std::string_view data);
+
+  /// Whether the captured messages also go to the log of the crash reports.
+  void ForwardToCrashReports(bool isForwarding) { _isForwardingToCrashReports = isForwarding; }
 
   // Free texts that the log viewer shows.
   std::string UserData;
@@ -52,6 +55,7 @@ class LogManager final : public Singletons::Singleton<LogManager>, public Listen
   std::mutex _lockObject;
   LogSettings* _settings = nullptr;
   ILogStorage* _logStorage = nullptr;
+  bool _isForwardingToCrashReports = false;
   /// Null when somebody had installed another back end.
   std::shared_ptr<ILogPlatform> _ownPlatform;
 };

@@ -2,6 +2,7 @@
 
 #include "device/DeviceTypes.h"
 #include "meta/MetaTypes.h"
+#include "net/gamedata/GamedataTypes.h"
 #include "net/online/NetworkAvailabilityMonitor.h"
 #include "net/online/OnlineStateHelper.h"
 #include "net/online/OnlineStateHelperAsync.h"
@@ -14,6 +15,7 @@ namespace Tevo {
 void RegisterNetTypes() {
   RegisterMetaTypes();
   RegisterDeviceTypes();
+  RegisterGamedataTypes();
   RegisterAll<Common::OnlineStateHelperAsync, Common::OnlineStateHelper,
               Components::Utilities::NetworkAvailabilityMonitor>();
   using Components::TevoNetServiceTransport::ServiceApi;

@@ -1,6 +1,5 @@
 #include "net/online/OnlineStateHelperAsync.h"
 
-#include "net/online/BackendPoll.h"
 #include "platform/console/Console.h"
 #include "platform/loop/Application.h"
 #include "platform/objects/SceneObject.h"
@@ -27,6 +26,8 @@ Future<> OnlineStateHelperAsync::UpdateNetworkReachability() {
   return _networkUpdateTask;
 }
 
+void OnlineStateHelperAsync::AbandonPoll() { _request.Cancel(); }
+
 void OnlineStateHelperAsync::ReleaseOnDestroy() {
   if (_polling && !Application::IsQuitting())
     Console::WriteWarning("[OnlineStateHelperAsync] Task was cancelled. Stopping polling.");
@@ -41,7 +42,9 @@ Task<> OnlineStateHelperAsync::PollNetworkReachability() {
 }
 
 Task<> OnlineStateHelperAsync::PollOnce() {
-  const BackendPoll poll = co_await BackendPoll::Send(_httpClient, _pollSite);
+  _request = Start(this, BackendPoll::Send(_httpClient, _pollSite));
+  while (_request.IsRunning()) co_await NextFrame();
+  const BackendPoll poll = _request.IsCancelled() ? BackendPoll() : _request.Result();
   if (poll.ServerTime) _serverTimeHelper.UpdateServerTime(*poll.ServerTime);
   _isNetworkAvailable = poll.IsAvailable;
 }

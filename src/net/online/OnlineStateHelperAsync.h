@@ -4,6 +4,7 @@
 #include <string>
 
 #include "core/singletons/SingletonComponentAsync.h"
+#include "net/online/BackendPoll.h"
 #include "net/online/ServerTimeHelper.h"
 #include "platform/network/fwd.h"
 #include "platform/tasks/Future.h"
@@ -22,6 +23,8 @@ class OnlineStateHelperAsync : public SingletonComponentAsync<OnlineStateHelperA
   void Initialize(std::shared_ptr<HttpClient> httpClient);
   /// Polls now, unless a poll is under way: then it is that one.
   Future<> UpdateNetworkReachability();
+  /// Ends a poll that is under way as if it had failed.
+  void AbandonPoll();
 
   bool IsNetworkAvailable() const { return _isNetworkAvailable; }
   /// It `IsRunning()` while the answer to a poll is awaited.
@@ -40,6 +43,7 @@ class OnlineStateHelperAsync : public SingletonComponentAsync<OnlineStateHelperA
   std::shared_ptr<HttpClient> _httpClient;
   ServerTimeHelper _serverTimeHelper;
   bool _isNetworkAvailable = false;
+  Future<BackendPoll> _request;
   Future<> _networkUpdateTask;
   Future<> _polling;
 };

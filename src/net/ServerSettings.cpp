@@ -1,0 +1,27 @@
+#include "net/ServerSettings.h"
+
+#include "json/AuthoredText.h"
+#include "platform/content/SettingsText.h"
+#include "platform/types/TypeBuilder.h"
+
+namespace Tevo::Vaskor {
+
+ServerSettings ServerSettings::Read() {
+  return ReadSettingsText<ServerSettings>("Settings/Servers", Components::Json::ReadAuthoredText);
+}
+
+void ServerSettings::Describe(TypeBuilder<ServerSettings>& type) {
+  type.Field("PollSite", &ServerSettings::PollSite);
+  type.Field("DevelopmentUrl", &ServerSettings::DevelopmentUrl);
+  type.Field("StagingUrl", &ServerSettings::StagingUrl);
+  type.Field("ProductionUrl", &ServerSettings::ProductionUrl);
+  type.Field("LocalMetaServerUrl", &ServerSettings::LocalMetaServerUrl);
+  type.Field("ManifestHost", &ServerSettings::ManifestHost);
+  type.Field("GamedataHost", &ServerSettings::GamedataHost);
+  type.Field("ReferenceHost", &ServerSettings::ReferenceHost);
+  type.Field("ClientSecret", &ServerSettings::ClientSecret);
+  type.Field("ObjectEncryptionKey", &ServerSettings::ObjectEncryptionKey);
+  type.Field("TrustedCertificate", &ServerSettings::TrustedCertificate);
+}
+
+}  // namespace Tevo::Vaskor

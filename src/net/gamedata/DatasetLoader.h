@@ -1,0 +1,92 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "net/providers/Provider.h"
+#include "net/records/Dataset.h"
+#include "platform/base/ScopeExit.h"
+
+namespace Tevo::Components::Quarn {
+
+class IGamedataIdentifierResolver;
+
+enum class LoadDatasetError { None, ClientManifest, GamedataManifest, GamedataObject, Unavailable, Unknown };
+using LoadManifestResult = Result<std::shared_ptr<const ClientManifest>, LoadDatasetError>;
+using LoadDatasetResult = Result<SharedDataset, LoadDatasetError>;
+
+class IDatasetLoader {
+ public:
+  virtual ~IDatasetLoader() = default;
+  /// The client manifest alone, without any override.
+  virtual Task<LoadManifestResult> LoadManifest(ClientIdentifier client) = 0;
+  /// The whole set, or nothing of it.
+  virtual Task<LoadDatasetResult> LoadDataset(ClientIdentifier client) = 0;
+};
+
+class NullDatasetLoader final : public IDatasetLoader {
+ public:
+  Task<LoadManifestResult> LoadManifest(ClientIdentifier client) override;
+  Task<LoadDatasetResult> LoadDataset(ClientIdentifier client) override;
+};
+
+/// Asks its providers for the client manifest, for the set that this names, and for the objects of that set.
+/// Its providers decide whether that means the device or the service.
+class DatasetLoader final : public IDatasetLoader {
+ public:
+  struct Parts {
+    std::shared_ptr<IClientManifestProvider> ClientManifests;
+    std::shared_ptr<IGamedataManifestProvider> GamedataManifests;
+    std::shared_ptr<IGamedataObjectProvider> Objects;
+    // Both may be null.
+    std::shared_ptr<IClientManifestOverrider> Overrider;
+    std::shared_ptr<IGamedataIdentifierResolver> Resolver;
+    /// Objects that load at once.
+    int MaxConcurrentDownloads = 5;
+  };
+
+  explicit DatasetLoader(Parts parts, IWriteLog* logger = nullptr)
+      : _parts(std::move(parts)), _logger(NullLogger::Unless(logger)) {}
+
+  Task<LoadManifestResult> LoadManifest(ClientIdentifier client) override;
+  Task<LoadDatasetResult> LoadDataset(ClientIdentifier client) override;
+
+  /// Starts the operations in order, with at most `limit` under way, and gives their results in that order.
+  /// One that throws fails the call when all have ended.
+  template <class T>
+  static Task<std::vector<T>> ExecuteParallelAsync(std::vector<Task<T>> operations, int limit);
+
+ private:
+  Task<Result<ProvidedClientManifest, LoadDatasetError>> ProvideClientManifest(ClientIdentifier client);
+  Task<LoadDatasetResult> LoadGamedata(std::shared_ptr<Dataset> dataset);
+
+  const Parts _parts;
+  IWriteLog& _logger;
+};
+
+template <class T>
+Task<std::vector<T>> DatasetLoader::ExecuteParallelAsync(std::vector<Task<T>> operations, int limit) {
+  if (limit < 1) throw ArgumentError("Must be a positive number (limit)");
+  std::vector<Future<T>> started;
+  std::vector<FutureBase> active;
+  const ScopeExit cancel([&] {
+    for (const Future<T>& operation : started) operation.Cancel();
+  });
+  for (Task<T>& operation : operations) {
+    if (std::ssize(active) == limit) {
+      const int finished = co_await WaitAny(active);
+      active.erase(active.begin() + finished);
+    }
+    // It counts as awaited from the start, so that its error is ours to pass on.
+    started.push_back(Detail::StartTask(nullptr, Detail::TaskKind::Task, std::move(operation), 1));
+    active.push_back(started.back());
+  }
+  const std::vector<FutureBase> all(started.begin(), started.end());
+  co_await WaitAll(all);
+  std::vector<T> results;
+  for (const Future<T>& operation : started) results.push_back(operation.Result());
+  co_return results;
+}
+
+}  // namespace Tevo::Components::Quarn

@@ -1,0 +1,100 @@
+#include "startup/items/BackendItems.h"
+
+#include "account/client/MetaServiceHelper.h"
+#include "controllers/GameStateManager.h"
+#include "controllers/profile/BaseProfileMetaController.h"
+#include "core/text/GameVersion.h"
+#include "device/DebugGameSettings.h"
+#include "meta/GameDataManager.h"
+#include "meta/profile/ProfileState.h"
+#include "net/online/OnlineStateHelperAsync.h"
+#include "platform/tasks/Task.h"
+#include "platform/types/TypeBuilder.h"
+#include "startup/data/QuarnHelperAsync.h"
+#include "startup/items/StartupSteps.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+bool HasProfileId() {
+  const std::shared_ptr<ProfileState> profile = GameStateManager::Instance().Profile();
+  return profile && profile->ProfileID;
+}
+
+bool HasDatasetLoadEnded() {
+  return QuarnHelperAsync::Instance().Dataset() || !QuarnHelperAsync::Instance().IsLoadingDataset();
+}
+
+}  // namespace
+
+void QuarnBootstrapItemAsync::Describe(TypeBuilder<QuarnBootstrapItemAsync>& type) {
+  type.Base<VaskorBootstrapItemAsync>();
+  type.Field("_longestPollSeconds", &QuarnBootstrapItemAsync::_longestPollSeconds);
+}
+
+void QuarnBootstrapItemAsync::Initialize(BootstrapAsync* bootstrap) {
+  VaskorBootstrapItemAsync::Initialize(bootstrap);
+  const QuarnHelperAsync& quarn = QuarnHelperAsync::Instance();
+  StartupSteps::ConfigureBackendClient(*quarn.GameSettings(), *quarn.GameVersion());
+}
+
+Task<> QuarnBootstrapItemAsync::Refresh(bool isHardRefresh) {
+  co_await VaskorBootstrapItemAsync::Refresh(isHardRefresh);
+  QuarnHelperAsync& quarn = QuarnHelperAsync::Instance();
+  if (isHardRefresh) co_await quarn.CallQuarn();
+  MetaServiceHelper::Instance().SetMetaServiceUrl(quarn.MetaServiceUrl());
+  co_await WaitForReachability();
+  const bool isOnline = Common::OnlineState::IsAvailable() && !quarn.GameSettings()->ForceQuarnToOfflineMode;
+  quarn.QuarnConnectionMode = isOnline ? QuarnConnectionMode::Online : QuarnConnectionMode::Offline;
+  NotifyItemFinished(true);
+}
+
+Task<> QuarnBootstrapItemAsync::WaitForReachability() const {
+  const auto online = Common::OnlineStateHelperAsync::Instance();
+  if (!online || online->IsNetworkAvailable()) co_return;
+  const double end = Time::RealTime() + _longestPollSeconds;
+  while (online->NetworkUpdateTask().IsRunning() && Time::RealTime() < end) co_await NextFrame();
+  // While a poll is under way the backend client sends its calls, and each of them would hang as long.
+  online->AbandonPoll();
+}
+
+Task<> AuthenticationBootstrapItemAsync::Refresh(bool isHardRefresh) {
+  co_await VaskorBootstrapItemAsync::Refresh(isHardRefresh);
+  co_await StartupSteps::SignIn();
+  NotifyItemFinished(true);
+}
+
+Task<> SynchronizationBootstrapItemAsync::Refresh(bool isHardRefresh) {
+  constexpr const char* noGameData = "No game data could be loaded.";
+  co_await VaskorBootstrapItemAsync::Refresh(isHardRefresh);
+  QuarnHelperAsync& quarn = QuarnHelperAsync::Instance();
+  Meta::GameDataManager& data = Meta::GameDataManager::Instance();
+  if (!quarn.GameSettings()->UseDummyMeta()) {
+    Task<> profile = StartupSteps::WaitFor(HasProfileId, "The player's profile could not be loaded.");
+    co_await profile;
+  }
+
+  const bool usesDummyData = quarn.GameSettings()->GameDataType == GameDataType::Dummy;
+  if (!usesDummyData) {
+    Task<> dataset = StartupSteps::WaitFor(HasDatasetLoadEnded, noGameData);
+    co_await dataset;
+  }
+  if (usesDummyData ? !data.HasData() : quarn.PendingApply()) co_await quarn.DeserialiseAndApplyAsync(false);
+  if (!data.HasData()) throw InvalidOperationError(noGameData);
+
+  GameStateManager::Instance().ProfileController().InitializeFreshProfile();
+  GameStateManager::Instance().OnProfileLoaded.Raise();
+  data.OnGameDataLoaded.Raise();
+  NotifyItemFinished(true);
+}
+
+Task<> AssetBundleSystemBootstrapItemAsync::Refresh(bool isHardRefresh) {
+  co_await VaskorBootstrapItemAsync::Refresh(isHardRefresh);
+  const QuarnHelperAsync& quarn = QuarnHelperAsync::Instance();
+  const bool hasHash = quarn.QuarnConnectionMode == QuarnConnectionMode::Online && quarn.Manifest();
+  const std::string hash = hasHash ? quarn.Manifest()->Assetbundle : "";
+  co_await StartupSteps::InitializeAssetBundles(hash);
+  NotifyItemFinished(true);
+}
+
+}  // namespace Tevo::Vaskor

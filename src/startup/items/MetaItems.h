@@ -1,0 +1,62 @@
+#pragma once
+
+#include "platform/events/DesignerEvent.h"
+#include "startup/runner/VaskorBootstrapItemAsync.h"
+
+// The start-up items that bring up the game around the run.
+namespace Tevo::Vaskor {
+
+/// Builds the hub; with the offline controllers when the debug settings or the item's own debug switch say so.
+class MetaBootstrapItemAsync : public VaskorBootstrapItemAsync {
+ public:
+  static void Describe(TypeBuilder<MetaBootstrapItemAsync>& type);
+
+  Task<> Refresh(bool isHardRefresh) override;
+
+ private:
+  std::string_view AnalyticsName() const override { return "Meta"; }
+
+  Handle<DebugGameSettings> _gameSettings;
+  Handle<UI::ViewConfig> _conflictViewConfig;
+  /// Once; for the analytics, which listen to the controllers.
+  DesignerEvent<> _onHubBuilt;
+};
+
+class PlayerProfileBootstrapItemAsync : public VaskorBootstrapItemAsync {
+ public:
+  Task<> Refresh(bool isHardRefresh) override;
+
+ private:
+  std::string_view AnalyticsName() const override { return "PlayerProfile"; }
+};
+
+/// Starts the sign-in services, and counts the launch for the reminders.
+class SocialBootstrapItemAsync : public VaskorBootstrapItemAsync {
+ public:
+  static void Describe(TypeBuilder<SocialBootstrapItemAsync>& type);
+
+  Task<> Refresh(bool isHardRefresh) override;
+
+ private:
+  std::string_view AnalyticsName() const override { return "Social"; }
+
+  Handle<DebugGameSettings> _gameSettings;
+  Handle<PushNotificationsSystem> _notificationsSystem;
+};
+
+/// Stores the region, and waits for the player's age and consent when they are needed.
+class AgeGateBootstrapItemAsync : public VaskorBootstrapItemAsync {
+ public:
+  static void Describe(TypeBuilder<AgeGateBootstrapItemAsync>& type);
+
+  void Initialize(BootstrapAsync* bootstrap) override;
+  Task<> Refresh(bool isHardRefresh) override;
+
+ private:
+  std::string_view AnalyticsName() const override { return "AgeGate"; }
+
+  Handle<UI::ViewConfig> _ageGateView;
+  Handle<CheckRegionBootstrapItemAsync> _vaskorCheckRegionBI;
+};
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,104 @@
+#include "startup/runner/BootstrapAsync.h"
+
+#include "account/client/GamedataReferenceServiceHelper.h"
+#include "account/client/MetaServiceHelper.h"
+#include "core/environment/MemoryUsageHelper.h"
+#include "core/errors/VaskorException.h"
+#include "core/text/GameVersion.h"
+#include "device/DebugGameSettings.h"
+#include "device/rating/DeviceRatingSystem.h"
+#include "net/online/OnlineStateHelperAsync.h"
+#include "platform/console/Console.h"
+#include "platform/console/CrashReports.h"
+#include "platform/content/Scenes.h"
+#include "platform/network/HttpClient.h"
+#include "platform/objects/SceneObject.h"
+#include "platform/tasks/MainThread.h"
+#include "platform/tasks/Task.h"
+#include "platform/types/TypeBuilder.h"
+#include "startup/data/QuarnHelperAsync.h"
+#include "startup/items/StartupSteps.h"
+
+namespace Tevo::Vaskor {
+
+void BootstrapAsync::Describe(TypeBuilder<BootstrapAsync>& type) {
+  type.Base<SingletonComponentAsync>();
+  type.Field("_bootstrapItems", &BootstrapAsync::_bootstrapItems);
+  type.Field("_refreshAfterInit", &BootstrapAsync::_refreshAfterInit);
+  type.Field("_gameVersion", &BootstrapAsync::_gameVersion);
+  type.Field("_gameSettings", &BootstrapAsync::_gameSettings);
+  type.Field("_deviceRatingSystem", &BootstrapAsync::_deviceRatingSystem);
+}
+
+void BootstrapAsync::HandleStart() { Start(this, RunStart()); }
+
+Task<> BootstrapAsync::RunStart() {
+  try {
+    if (_deviceRatingSystem) _deviceRatingSystem->Initialize();
+    std::vector<FutureBase> work = {Start(this, LoadMainAsync())};
+    Initialize();
+    co_await Yield();
+    work.push_back(Common::OnlineStateHelperAsync::Instance()->UpdateNetworkReachability());
+    if (_refreshAfterInit) work.push_back(Refresh(true));
+    co_await WaitAll(work);
+  } catch (const std::exception&) {
+    ReportFailure(std::current_exception(), true);
+    co_return;
+  }
+  auto garbage = Components::Utilities::MemoryUsageHelper::AllocateGarbage();
+  Components::Utilities::MemoryUsageHelper::CleanUpGarbage(garbage);
+}
+
+void BootstrapAsync::Initialize() {
+  if (std::exchange(_isInitialized, true))
+    return Console::WriteWarning("{0}.Initialize() Failed. Cannot call when already initialized.", Name());
+  // The player waits for the calls of the start-up, so none may take long.
+  const auto client = std::make_shared<HttpClient>(TimeSpan::FromSeconds(10));
+  const std::string pollSite = StartupSteps::ApplyServerSettings(*_gameSettings);
+  if (!pollSite.empty()) Common::OnlineStateHelperAsync::Instance()->SetPollSite(pollSite);
+  Common::OnlineStateHelperAsync::Instance()->Initialize(client);
+  MetaServiceHelper::CreateInstance(client);
+  GamedataReferenceServiceHelper::CreateInstance(client);
+  QuarnHelperAsync::Instance().Initialize(client, _gameSettings, _gameVersion);
+  InitializeItems(this);
+}
+
+Task<> BootstrapAsync::LoadMainAsync() {
+  const std::shared_ptr<SceneLoad> load = Scenes::LoadAsync(MainSceneName, LoadSceneMode::Additive);
+  load->AllowActivation = false;
+  while (!MainBootstraped) co_await NextFrame();
+  load->AllowActivation = true;
+  while (!load->IsDone && load->Error.empty()) co_await NextFrame();
+  if (!load->Error.empty()) throw InvalidOperationError(load->Error);
+  _mainSceneLoaded = true;
+}
+
+Future<> BootstrapAsync::Refresh(bool isHardRefresh) {
+  return CanRefresh(*this) ? Start(this, RunRefresh(isHardRefresh)) : Future<>();
+}
+
+void BootstrapAsync::QueueSoftRefreshIfOffline() {
+  MainThread::Post([] {
+    const bool isOffline = QuarnHelperAsync::Instance().QuarnConnectionMode == QuarnConnectionMode::Offline;
+    if (Instance() && isOffline && !Instance()->IsRefreshing()) Instance()->Refresh(false);
+  });
+}
+
+Task<> BootstrapAsync::RunRefresh(bool isHardRefresh) {
+  const Action<> complete(this, [this, isHardRefresh] { BootstrapComplete.Raise(isHardRefresh); });
+  try {
+    BootstrapStarted.Raise(isHardRefresh);
+    co_await RefreshItems(isHardRefresh, complete);
+    MainBootstraped = true;
+  } catch (const std::exception&) {
+    ReportFailure(std::current_exception(), isHardRefresh);
+  }
+}
+
+void BootstrapAsync::ReportFailure(const std::exception_ptr& error, bool isHardRefresh) {
+  Console::WriteException(error, this);
+  CrashReports::LogException(VaskorException(error));
+  if (isHardRefresh) BootstrapFailed.Raise(MessageOf(error));
+}
+
+}  // namespace Tevo::Vaskor

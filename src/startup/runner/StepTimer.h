@@ -1,0 +1,34 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string_view>
+
+#include "platform/events/Action.h"
+#include "platform/objects/Handle.h"
+#include "startup/fwd.h"
+
+namespace Tevo::Vaskor {
+
+/// The stopwatch of one start-up step. It stands still while the application has no focus.
+class StepTimer : public Listener {
+ public:
+  /// From now on it follows the focus.
+  void WatchFocus();
+  void Restart();
+  void Start();
+  void Stop();
+  std::int64_t ElapsedMilliseconds() const;
+
+  /// Stops, and adds its time to the start-up's total. Helper and event may be missing.
+  void Report(const Handle<Analytics::AnalyticsHelper>& helper, const Handle<Analytics::BootstrapStepEvent>& event,
+              std::string_view step, bool success);
+
+ private:
+  void HandleOnApplicationFocus(bool focus) { focus ? Start() : Stop(); }
+
+  double _earlierSeconds = 0;
+  std::optional<double> _runningSince;
+};
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,67 @@
+#include "startup/runner/VaskorBootstrapItemAsync.h"
+
+#include "analytics/AnalyticsHelper.h"
+#include "platform/tasks/Task.h"
+#include "platform/types/TypeBuilder.h"
+#include "reporting/events/BootstrapStepEvent.h"
+#include "startup/runner/BootstrapAsync.h"
+
+namespace Tevo::Vaskor {
+
+void VaskorBootstrapItemAsync::Describe(TypeBuilder<VaskorBootstrapItemAsync>& type) {
+  type.Base<BootstrapItemAsync>();
+  type.Field("_analyticsHelper", &VaskorBootstrapItemAsync::_analyticsHelper);
+  type.Field("_bootstrapStepAnalyticsEvent", &VaskorBootstrapItemAsync::_bootstrapStepAnalyticsEvent);
+  type.Field("_sendBootstrapStepAnalyticsEvent", &VaskorBootstrapItemAsync::_sendBootstrapStepAnalyticsEvent);
+}
+
+void VaskorBootstrapItemAsync::Initialize(BootstrapAsync* bootstrap) {
+  BootstrapItemAsync::Initialize(bootstrap);
+  Stopwatch.WatchFocus();
+}
+
+Task<> VaskorBootstrapItemAsync::Refresh(bool isHardRefresh) {
+  co_await Yield();
+  Stopwatch.Restart();
+  _isInHardRefresh = isHardRefresh;
+}
+
+void VaskorBootstrapItemAsync::NotifyItemFinished(bool success) {
+  const bool sendsEvent = _sendBootstrapStepAnalyticsEvent && _isInHardRefresh;
+  Stopwatch.Report(_analyticsHelper, sendsEvent ? _bootstrapStepAnalyticsEvent : nullptr, AnalyticsName(), success);
+}
+
+void VaskorBootstrapItemAsyncComposite::Describe(TypeBuilder<VaskorBootstrapItemAsyncComposite>& type) {
+  type.Base<VaskorBootstrapItemAsync>();
+  type.Field("_analyticsName", &VaskorBootstrapItemAsyncComposite::_analyticsName);
+  type.Field("_bootstrapItems", &VaskorBootstrapItemAsyncComposite::_bootstrapItems);
+}
+
+void VaskorBootstrapItemAsyncComposite::Initialize(BootstrapAsync* bootstrap) {
+  VaskorBootstrapItemAsync::Initialize(bootstrap);
+  for (const Handle<BootstrapItemAsync>& child : _bootstrapItems)
+    if (child && child->IsEnabled()) child->Initialize(bootstrap);
+}
+
+Task<> VaskorBootstrapItemAsyncComposite::Refresh(bool isHardRefresh) {
+  co_await VaskorBootstrapItemAsync::Refresh(isHardRefresh);
+  std::vector<Task<>> refreshes;
+  for (const Handle<BootstrapItemAsync>& child : _bootstrapItems)
+    if (child && child->IsEnabled()) refreshes.push_back(child->Refresh(isHardRefresh));
+  Task<> all = WaitAll(std::move(refreshes));
+  co_await all;
+  NotifyItemFinished(true);
+}
+
+BootstrapItemAsync* VaskorBootstrapItemAsyncComposite::Find(const Test& isWanted) {
+  for (const Handle<BootstrapItemAsync>& child : _bootstrapItems)
+    if (BootstrapItemAsync* found = child ? child->Find(isWanted) : nullptr) return found;
+  return nullptr;
+}
+
+Task<> EndBootstrapAsync::Refresh(bool isHardRefresh) {
+  co_await VaskorBootstrapItemAsync::Refresh(isHardRefresh);
+  BootstrapAsync::Instance()->MainBootstraped = true;
+}
+
+}  // namespace Tevo::Vaskor
