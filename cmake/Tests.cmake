@@ -12,9 +12,18 @@ target_include_directories(harness PUBLIC tests)
 target_link_libraries(harness PUBLIC platform_lib GTest::gmock)
 use_precompiled_headers(harness common_headers)
 
+# The fixture that starts the whole game. The test programs from startup upwards may use it.
+file(GLOB sources CONFIGURE_DEPENDS tests/harness/game/*.cpp)
+add_library(game_harness STATIC EXCLUDE_FROM_ALL ${sources})
+target_link_libraries(game_harness PUBLIC harness app_lib)
+use_precompiled_headers(game_harness common_headers)
+
 function(add_test_program name library)
   add_executable(${name} EXCLUDE_FROM_ALL ${ARGN})
   target_compile_options(${name} PRIVATE -O0)
+  if(library MATCHES "^(startup|offers|run|migration|screens|debug|app)_lib$")
+    target_link_libraries(${name} PRIVATE game_harness)
+  endif()
   target_link_libraries(${name} PRIVATE ${library} harness GTest::gmock_main)
   use_precompiled_headers(${name} test_headers)
   if(library MATCHES "^(net|account|controllers|startup|migration|screens|debug|app)_lib$")

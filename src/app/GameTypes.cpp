@@ -3,6 +3,7 @@
 #include "account/AccountTypes.h"
 #include "ads/AdsTypes.h"
 #include "analytics/AnalyticsTypes.h"
+#include "app/items/ItemTypes.h"
 #include "app/showcase/Purse.h"
 #include "app/showcase/Ranking.h"
 #include "app/showcase/Stage.h"
@@ -59,6 +60,7 @@ void RegisterGameTypes() {
   RegisterMigrationTypes();
   RegisterScreensTypes();
   RegisterDebugTypes();
+  RegisterItemTypes();
   RegisterAll<Showcase::Stage, Showcase::Ranking, Showcase::Purse>();
 }
 
