@@ -71,6 +71,8 @@ class IAdverts {
   Event<std::string> OnInterstitialLoadFailed;
   Event<> OnInterstitialClosed;
   Event<std::string> OnInterstitialShowFailed;
+  /// The name of the segment that the service has put the player in.
+  Event<std::string> OnSegmentReceived;
 };
 
 }  // namespace Platform
