@@ -51,7 +51,9 @@ void AdsButtonWidget::Describe(TypeBuilder<AdsButtonWidget>& type) {
   type.Field("_tryAgain", &AdsButtonWidget::_tryAgain);
 }
 
-bool AdsButtonWidget::IsNetworkAvailable() { return !AdManager::Instance().NeedsNetwork() || OnlineState::IsAvailable(); }
+bool AdsButtonWidget::IsNetworkAvailable() {
+  return !AdManager::Instance().NeedsNetwork() || Common::OnlineState::IsAvailable();
+}
 
 // The request
 
@@ -96,13 +98,15 @@ void AdsButtonWidget::Retry() {
 
 void AdsButtonWidget::RetryIfOnline(std::string_view failure) {
   if (!IsNetworkAvailable()) return ShowState(AdVisualState::Failure);
-  Log::AdSystem.LogErrorFormat(" Retrying to request a new ad for placement {0} after ad {1} failure", _adPlacement, failure);
+  Log::AdSystem.LogErrorFormat(" Retrying to request a new ad for placement {0} after ad {1} failure", _adPlacement,
+                               failure);
   Retry();
 }
 
 void AdsButtonWidget::OnRewardedAdRequestStatusChanged(const std::string&, RequestStatus status) {
   // Before the rest, which may start the next request.
-  if (status != RequestStatus::Requesting && std::exchange(_lastKnownStatus, status) == RequestStatus::Requesting && status != RequestStatus::Disposed)
+  if (status != RequestStatus::Requesting && std::exchange(_lastKnownStatus, status) == RequestStatus::Requesting &&
+      status != RequestStatus::Disposed)
     Report(_adManagerResponseEvent, status);
 
   if (status == RequestStatus::Available) {
@@ -135,7 +139,7 @@ void AdsButtonWidget::ForceUpdate(AdVisualState visualState) {
 
 void AdsButtonWidget::Clicked() {
   TevoButton::Clicked();
-  if (IsDisabled()) return;
+  if (IsDisabled() || _isPlaying) return;
   if (!_request) {
     if (_activeVisualState == AdVisualState::Failure && !InteractionBlocker::IsBlocking()) Retry();
     return;
@@ -147,7 +151,8 @@ void AdsButtonWidget::Clicked() {
   if (status == RequestStatus::Timeout) {
     ShowState(AdVisualState::Failure);
     const auto& texts = Components::Localization::Localization::Instance();
-    if (_userWarningEvent) _userWarningEvent->Raise({texts.GetString(ConnectionErrorKey), texts.GetString(CheckSettingsKey)});
+    if (_userWarningEvent)
+      _userWarningEvent->Raise({texts.GetString(ConnectionErrorKey), texts.GetString(CheckSettingsKey)});
     if (_tryAgain) Retry();
   } else if (status == RequestStatus::Requesting) {
     PendingAdWatch = true;
@@ -164,6 +169,7 @@ void AdsButtonWidget::ForcePlayAd() {
 }
 
 void AdsButtonWidget::PlayAd() {
+  if (_isPlaying) return;
   const auto request = _request;
   _isPlaying = true;
   InteractionBlocker::SetIsBlocking(true);
@@ -176,10 +182,10 @@ void AdsButtonWidget::PlayAd() {
 void AdsButtonWidget::EndPlaying() {
   if (!std::exchange(_isPlaying, false)) return;
   PendingAdWatch = false;
-  InteractionBlocker::SetIsBlocking(false);
+  if (InteractionBlocker::IsBlocking()) InteractionBlocker::SetIsBlocking(false);
 }
 
-void AdsButtonWidget::OnRewardedAdClosed(RewardedAdStatus status, const std::optional<Components::Ads::AdRewardPlacement>&) {
+void AdsButtonWidget::OnRewardedAdClosed(RewardedAdStatus status, const std::optional<AdRewardPlacement>&) {
   EndPlaying();
   const bool isCompleted = status == RewardedAdStatus::Success;
   Report(_rewardedAdServedEvent, RequestStatus::Idle, isCompleted);
@@ -196,8 +202,11 @@ void AdsButtonWidget::OnRewardedAdWatchFailure() {
 
 void AdsButtonWidget::ShowState(AdVisualState state) {
   _activeVisualState = state;
-  const Handle<SceneObject> shown = state == AdVisualState::Failure ? _failureState : state == AdVisualState::Inactive ? _disabledState : _enabledState;
-  for (int i = 0; _visualsRoot && i < _visualsRoot->ChildCount(); ++i) _visualsRoot->Child(i)->SetActive(shown == _visualsRoot->Child(i));
+  const Handle<SceneObject> shown = state == AdVisualState::Failure    ? _failureState
+                                    : state == AdVisualState::Inactive ? _disabledState
+                                                                       : _enabledState;
+  for (int i = 0; _visualsRoot && i < _visualsRoot->ChildCount(); ++i)
+    _visualsRoot->Child(i)->SetActive(shown == _visualsRoot->Child(i));
   for (const auto& visual : {_enabledState, _disabledState, _failureState})
     if (visual) visual->SetActive(visual == shown);
 
@@ -206,7 +215,8 @@ void AdsButtonWidget::ShowState(AdVisualState state) {
   if (profile && !std::exchange(profile->IsFirstWelcome, true)) _showUpAnimation->PlayDefault();
 }
 
-void AdsButtonWidget::Report(const Handle<EventChannelRewardedAdSummary>& channel, RequestStatus status, bool isCompleted) const {
+void AdsButtonWidget::Report(const Handle<EventChannelRewardedAdSummary>& channel, RequestStatus status,
+                             bool isCompleted) const {
   if (channel) channel->Raise({_adPlacement, _screenNumber, isCompleted, status});
 }
 

@@ -49,7 +49,7 @@ class AdsButtonWidget : public Components::UI::TevoButton, public Components::Ad
   void ForceUpdate(AdVisualState visualState);
 
   void OnRewardedAdRequestStatusChanged(const std::string& placementName, RequestStatus status) override;
-  void OnRewardedAdClosed(RewardedAdStatus status, const std::optional<Components::Ads::AdRewardPlacement>& placement) override;
+  void OnRewardedAdClosed(RewardedAdStatus status, const std::optional<AdRewardPlacement>& placement) override;
   void OnRewardedAdWatchFailure() override;
 
   /// The player has asked for the advert, which is still loading.
@@ -65,7 +65,8 @@ class AdsButtonWidget : public Components::UI::TevoButton, public Components::Ad
   void HandleRequestFailure();
   void Retry();
   void RetryIfOnline(std::string_view failure);
-  void Report(const Handle<EventChannelRewardedAdSummary>& channel, RequestStatus status, bool isCompleted = false) const;
+  void Report(const Handle<EventChannelRewardedAdSummary>& channel, RequestStatus status,
+              bool isCompleted = false) const;
 
   /// All its children are hidden before a state is shown. May be missing.
   Handle<SceneObject> _visualsRoot;

@@ -1,5 +1,7 @@
 #include "ads/AdsTypes.h"
 
+#include "ads/AdsButtonWidget.h"
+#include "ads/configuration/CappingRules.h"
 #include "ads/configuration/ClientCappingConditionalList.h"
 #include "ads/configuration/EditorAdConfiguration.h"
 #include "ads/configuration/MobileAdConfiguration.h"
@@ -42,6 +44,11 @@ void RegisterAdsTypes() {
   RegisterDerived<Utility::AdRoutineRunner, Components::Utilities::SingletonComponent<Utility::AdRoutineRunner>>();
   RegisterAll<ClientCappingConditionalList, AdConfigurationList, EditorAdConfiguration>();
   RegisterAll<MobileDevAdConfiguration, MobileLiveAdConfiguration>();
+
+  using namespace Vaskor;
+  RegisterAll<AdsButtonWidget, ReviveWithAdsConditional>();
+  RegisterDerived<EventChannelRewardedAdSummary, Common::EventChannelOf<RewardedAdSummary>>();
+  RegisterDerived<EventChannelInterstitial, Common::EventChannelOf<InterstitialEventData>>();
 }
 
 }  // namespace Tevo

@@ -17,6 +17,7 @@
 #include "run/flow/GameStateEventController.h"
 #include "run/flow/UIViewController.h"
 #include "run/revive/ReviveSystem.h"
+#include "run/revive/RunReviveScreen.h"
 #include "run/score/PlayerScoreController.h"
 #include "run/score/ScoreIntVariable.h"
 #include "run/score/ScoreMultiplier.h"
@@ -54,7 +55,7 @@ void RegisterRunPlayTypes() {
 
   RegisterDerived<EnemySystem, Common::SystemAsset>();
   RegisterAll<GuardAndDogBehaviour, GuardAndDogGraphics>();
-  RegisterAll<ReviveSystem>();
+  RegisterAll<ReviveSystem, RunReviveScreen>();
   RegisterAll<TutorialSystem, TutorialCheckpoint, TutorialArrow, TutorialSlice>();
   RegisterAll<PlayerScoreController, ScoreIntVariable, ScoreMultiplier>();
 

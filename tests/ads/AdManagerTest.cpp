@@ -6,7 +6,7 @@
 #include "ads/configuration/MobileAdConfiguration.h"
 #include "harness/Content.h"
 #include "harness/EngineTest.h"
-#include "harness/Screens.h"
+#include "harness/Player.h"
 #include "harness/ServiceRecorder.h"
 #include "platform/content/Resources.h"
 #include "platform/input/Input.h"
@@ -221,17 +221,18 @@ TEST_F(AdManagerTest, ASimulatedAdvertPaysOnlyWhenItWasWatchedThrough) {
   Step(3);
   ASSERT_TRUE(requester.Request->PlayAd()) << "It is ready without a noticeable wait.";
   StepSeconds(1.1);
-  EXPECT_EQ(Harness::TextShown("Center Label"), "RewardedVideo will finish in 4");
-  EXPECT_FALSE(Harness::Press(Engine(), "CloseAdvert"));
+  Harness::Player player(Engine(), 5);
+  EXPECT_TRUE(player.Reads("Center Label", "RewardedVideo will finish in 4"));
+  EXPECT_TRUE(player.SeesNo("CloseAdvert"));
   Input::Inject::KeyPress(Key::Control);
   Step(6);
 
   ASSERT_TRUE(requester.Request->PlayAd());
   StepSeconds(5.2);
-  ASSERT_TRUE(Harness::Press(Engine(), "CloseAdvert"));
+  ASSERT_TRUE(player.Presses("CloseAdvert"));
   Step(3);
   EXPECT_THAT(requester.Heard, testing::AllOf(Contains("Failure").Times(1), Contains("Success").Times(1)));
-  EXPECT_FALSE(Harness::Shows("DUMMY_PANEL"));
+  EXPECT_TRUE(player.SeesNo("DUMMY_PANEL"));
   EXPECT_EQ(OpenCount, 0);
 }
 
@@ -241,7 +242,7 @@ TEST_F(AdManagerTest, ASimulatedInterstitialIsClosedByAKey) {
   Step(2);
   ASSERT_TRUE(Manager().TryPlayInterstitial("ReturnToMain"));
   Step(5);
-  EXPECT_THAT(Harness::TextShown("Timer Label"), HasSubstr("SHOWING INTERSTITIAL"));
+  EXPECT_TRUE(Harness::Player(Engine()).Reads("Timer Label", "SHOWING INTERSTITIAL\n\nTap LeftCtrl\n to close"));
   Input::Inject::KeyPress(Key::Escape);
   Step(3);
   EXPECT_FALSE(Manager().IsAdActive());

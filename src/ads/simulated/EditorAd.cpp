@@ -8,6 +8,7 @@
 #include "platform/text/Text.h"
 #include "platform/ui/graphics/Graphic.h"
 #include "platform/ui/graphics/Label.h"
+#include "ui/navigation/InteractionBlocker.h"
 #include "ui/widgets/TevoButton.h"
 
 namespace Tevo::Components::Ads::Utility {
@@ -44,6 +45,8 @@ void EditorAd::BuildOverlay() {
   _canvas = Instantiate(Resources::LoadTemplate(Configuration::AdSystemPaths::SimulatedAdvertPath));
   _canvas->SetName("DUMMY_CANVAS");
   _canvas->KeepAcrossScenes();
+  // The overlay covers the interface by itself, and a block would keep touches from its own button too.
+  if (UI::InteractionBlocker::IsBlocking()) UI::InteractionBlocker::SetIsBlocking(false);
   SceneObject& panel = *_canvas->FindChild("DUMMY_PANEL");
   panel.GetComponent<Graphic>()->SetColor(_settings.Background);
   panel.FindChild("Timer Label")

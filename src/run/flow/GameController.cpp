@@ -1,5 +1,6 @@
 #include "run/flow/GameController.h"
 
+#include "ads/AdManager.h"
 #include "core/channels/EventChannel.h"
 #include "core/variables/Variables.h"
 #include "device/DebugGameSettings.h"
@@ -55,7 +56,7 @@ void GameController::HandleFocus(bool hasFocus) {
 void GameController::HandleOnLostFocus() {
   if (_debugGameSettings->DisablePauseOnFocusLoss()) return;
   if (!_isInPlaystate->Value() || !_isAlive->Value() || _runPaused->Value()) return;
-  _playerPausedRunEvent->Raise();
+  if (!AdManager::Instance().IsAdActive()) _playerPausedRunEvent->Raise();
 }
 
 void GameController::HandleQuit() { _applicationQuitEvent->Raise(); }

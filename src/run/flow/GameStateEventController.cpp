@@ -1,5 +1,7 @@
 #include "run/flow/GameStateEventController.h"
 
+#include "ads/AdManager.h"
+#include "ads/YelkoAdPlacements.h"
 #include "assets/configs/CharacterSelectionSystem.h"
 #include "controllers/GameStateManager.h"
 #include "controllers/goals/BaseAchievementsMetaController.h"
@@ -177,10 +179,11 @@ void GameStateEventController::HandlePlayerDied() {
   const auto offer = std::make_shared<RunReviveStateInfo>();
   offer->CurrentKeys = profile.Wallet.GetCurrency(CurrencyType::Keys) + RunWallet().GetCurrency(CurrencyType::Keys);
   offer->KeyCost = _reviveSystem->ReviveCost();
+  offer->ReviveForAds = !AdManager::Instance().IsRewardedAdCapped(YelkoAdPlacements::ReviveWithAds) &&
+                        profile.TotalRuns >= costs->FirstAllowedRunForAdsRevive;
   offer->ReviveForKeys =
       offer->KeyCost <= costs->KeyCostCap && profile.TotalRuns >= costs->FirstAllowedRunForKeysRevive;
-  StartRoutine(_runReviveView && (offer->ReviveForAds || offer->ReviveForKeys) ? ShowReviveDelayed(offer)
-                                                                               : ShowEndScreenDelayed());
+  StartRoutine(offer->ReviveForAds || offer->ReviveForKeys ? ShowReviveDelayed(offer) : ShowEndScreenDelayed());
 }
 
 Task<> GameStateEventController::ShowReviveDelayed(std::shared_ptr<RunReviveStateInfo> stateInfo) {

@@ -1,5 +1,6 @@
 #include "screens/common/keys/AndroidBackHandler.h"
 
+#include "ads/AdManager.h"
 #include "core/channels/EventChannel.h"
 #include "device/DebugGameSettings.h"
 #include "platform/console/Console.h"
@@ -33,7 +34,7 @@ void AndroidBackHandler::Describe(TypeBuilder<AndroidBackHandler>& type) {
 }
 
 void AndroidBackHandler::HandleFrame() {
-  if (!Input::KeyWentDown(Key::Escape)) return;
+  if (!Input::KeyWentDown(Key::Escape) || AdManager::Instance().IsAdActive()) return;
   const Handle<UI::NavigationManager> navigation = UI::UIManager::Instance()->NavigationManager();
   if (!navigation->IsReadyForNavigation() || !navigation->HasCurrentView()) return;
 
