@@ -6,7 +6,6 @@
 #include "art/assets/SkyMaterial.h"
 #include "art/boards/BoardMesh.h"
 #include "art/effects/BendDrift.h"
-#include "art/effects/PickupSpin.h"
 #include "art/figures/FigureTypes.h"
 #include "art/interface/Drawing.h"
 #include "art/interface/Lettering.h"
@@ -96,7 +95,6 @@ void RegisterArtTypes() {
   RegisterFigureTypes();
   RegisterSoundTypes();
   RegisterAll<CityPalette, ModelMesh, SkyMaterial, ColorCellTexture, BendDrift>();
-  RegisterDerived<PickupSpin, Component>();
   RegisterAll<BoardDesign, BoardMesh>();
   RegisterAll<Drawing, Lettering, Plate>();
 }

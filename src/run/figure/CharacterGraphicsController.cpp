@@ -45,6 +45,7 @@ void CharacterGraphicsController::Describe(TypeBuilder<CharacterGraphicsControll
   type.Operation("CleanupCharacterGraphics", &CharacterGraphicsController::CleanupCharacterGraphics);
 }
 
+// The start-up holds the main scene back until the catalogue and the profile are there.
 void CharacterGraphicsController::HandleWake() {
   if (!_motor) _motor = Owner()->GetComponentInParent<CharacterMotor>();
   if (!_events) _events = _motor->Events();

@@ -2,6 +2,7 @@
 
 #include "core/variables/Variables.h"
 #include "platform/loop/Time.h"
+#include "platform/maths/Scalar.h"
 #include "platform/rendering/Material.h"
 #include "platform/rendering/Renderer.h"
 #include "platform/rendering/Shader.h"
@@ -18,7 +19,8 @@ bool PausableEffect::IsPaused() const { return _runPaused && _runPaused->Value()
 
 void EffectsController::HandleFrame() {
   if (IsPaused()) return;
-  _rotationTime += Time::DeltaTime();
+  // It wraps after whole turns, so that it stays precise however long the game is open.
+  _rotationTime = Repeat(_rotationTime + Time::DeltaTime(), 2 * Pi);
   Shader::SetGlobalFloat("_RotationTime", _rotationTime);
 }
 
