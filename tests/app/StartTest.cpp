@@ -1,0 +1,185 @@
+#include <gmock/gmock.h>
+
+#include "account/auth/AuthenticationHelper.h"
+#include "controllers/profile/BaseDataProtectionMetaController.h"
+#include "core/channels/EventChannel.h"
+#include "device/DebugGameSettings.h"
+#include "harness/GameDataSets.h"
+#include "harness/LoopbackServer.h"
+#include "harness/game/GameTest.h"
+#include "meta/GameDataManager.h"
+#include "meta/data/AllSections.h"
+#include "meta/storage/YelkoLocalStorage.h"
+#include "net/online/OnlineStateHelperAsync.h"
+#include "platform/objects/SceneObject.h"
+#include "platform/ui/widgets/Slider.h"
+#include "platform/loop/Application.h"
+#include "platform/network/Network.h"
+#include "platform/storage/DiskHook.h"
+#include "platform/storage/Folders.h"
+#include "startup/data/QuarnHelperAsync.h"
+#include "startup/runner/BootstrapAsync.h"
+#include "ui/checks/ScreenAudit.h"
+
+namespace {
+
+using namespace Tevo;
+using namespace Tevo::Vaskor;
+using namespace testing;
+using Harness::Save;
+
+class GameStart : public Harness::GameTest {
+ protected:
+  static QuarnHelperAsync& Data() { return QuarnHelperAsync::Instance(); }
+  static ConsentStatus Consent() { return Hub().LocalStorage().DataConsent.value().Consent; }
+  static int Coins() { return Profile().Wallet.GetCurrency(CurrencyType::Coins); }
+  static int StartingCoins() { return Hub().DataManager().General()->NewProfileRewards.at(0).Value; }
+  static std::string GeneralWithCoins(int coins) {
+    return Format(R"({{"newProfileRewards": [{{"type": "Currency", "id": "Coins", "value": {0}}}]}})", coins);
+  }
+
+  bool PassesStartUp() {
+    return StepUntil([] { return BootstrapAsync::Instance() && BootstrapAsync::Instance()->MainBootstraped; });
+  }
+  /// Lets the first minute pass, after which the service is asked.
+  bool Downloads(const std::string& version) {
+    Step(4, 16);
+    const bool isStaged = StepUntil([&] { return Data().Dataset()->GamedataManifest->Version == version; }, 3000);
+    Step(2);
+    return isStaged;
+  }
+};
+
+TEST_F(GameStart, ANewPlayerIsAskedOnceAndKeepsTheStartingRewardsOverAnEarlyQuit) {
+  Launch({.Save = Save::None, .Locale = "de_AT"});
+  ASSERT_TRUE(Shows("020_AgeGate"));
+  EXPECT_TRUE(Player().Reads("Age/Title", "Wie alt bist du?"));
+  const auto id = Profile().ProfileID;
+
+  Setup.Locale = "ar_EG";
+  Relaunch();
+  ASSERT_TRUE(Shows("020_AgeGate"));
+  EXPECT_TRUE(Player().Reads("Age/Title", "Wie alt bist du?")) << "The first choice of language is kept.";
+  std::vector<std::string> answers;
+  Named<Common::EventChannelString>("ConsentStatus")->AddListener([&](const std::string& text) { answers.push_back(text); });
+  for (const char* button : {"AgeSlider", "ConfirmAge", "ConfirmData", "Refuse"}) {
+    EXPECT_THAT(UI::AuditScreen(), IsEmpty()) << button;
+    ASSERT_TRUE(Player().Presses(button));
+    Step(15);
+  }
+  ASSERT_TRUE(ReachesHome());
+  EXPECT_THAT(answers, ElementsAre("Refused"));
+  EXPECT_EQ(Data().QuarnConnectionMode, QuarnConnectionMode::Offline);
+
+  Relaunch();
+  ASSERT_TRUE(PassesStartUp());
+  EXPECT_EQ(Profile().ProfileID, id);
+  EXPECT_EQ(Coins(), 300);
+  EXPECT_EQ(Consent(), ConsentStatus::Refused);
+  EXPECT_EQ(Hub().LocalStorage().Region, "eg");
+}
+
+TEST_F(GameStart, AChildIsNotAskedForConsent) {
+  Launch({.Save = Save::None});
+  ASSERT_TRUE(Shows("020_AgeGate"));
+  FindFirstComponent<Slider>()->SetValue(12);
+  ASSERT_TRUE(Player().Presses("ConfirmAge"));
+  ASSERT_TRUE(PassesStartUp());
+  EXPECT_EQ(Consent(), ConsentStatus::NotAsked);
+}
+
+TEST_F(GameStart, SignsInAndRunsOnNewGameDataFromTheNextRefreshOnWithWorkerThreads) {
+  Harness::LocalBackend backend;
+  backend.PublishGameData(Harness::ShippedSetWith({{"general", GeneralWithCoins(777)}}, "new"));
+  ASSERT_TRUE(StartsAtHome({.Settings = {{"Servers", Harness::ServerSettingsFor(backend)}}}));
+  EXPECT_EQ(Data().QuarnConnectionMode, QuarnConnectionMode::Online);
+  const auto user = AuthenticationHelper::Instance().UserId();
+  ASSERT_TRUE(user);
+
+  ASSERT_TRUE(Downloads("new"));
+  EXPECT_TRUE(Data().PendingApply());
+  EXPECT_NE(StartingCoins(), 777);
+  Await(BootstrapAsync::Instance()->Refresh(false));
+  EXPECT_EQ(StartingCoins(), 777);
+
+  Setup.BeforeFirstFrame = [] { Network::SetReachability(Reachability::NotReachable); };
+  Relaunch();
+  ASSERT_TRUE(PassesStartUp());
+  EXPECT_EQ(StartingCoins(), 777);
+  EXPECT_EQ(AuthenticationHelper::Instance().UserId(), user);
+
+  Folders::DeleteRecursively(DataFolder.Path() / "quarn/gamedata/object");
+  Relaunch();
+  ASSERT_TRUE(PassesStartUp());
+  EXPECT_EQ(Data().Dataset()->GamedataManifest->Version, "shipped");
+}
+
+TEST_F(GameStart, GameDataThatCannotBeParsedStaysPendingAndTheShippedSetServes) {
+  Harness::LocalBackend backend;
+  backend.PublishGameData(Harness::ShippedSetWith({{"general", "{cut"}}, "broken"));
+  Launch({.Settings = {{"Servers", Harness::ServerSettingsFor(backend)}}});
+  ASSERT_TRUE(PassesStartUp());
+  ASSERT_TRUE(Downloads("broken"));
+  Relaunch();
+  ASSERT_TRUE(PassesStartUp());
+  EXPECT_TRUE(Data().PendingApply());
+  EXPECT_EQ(StartingCoins(), 3);
+  EXPECT_THAT(Lines.TakeWarnings(), testing::Contains("[QuarnHelper] Unable to parse downloaded game data"));
+}
+
+TEST_F(GameStart, ABackendThatHangsCostsOneSecondAndASoftRefreshGoesOnlineLater) {
+  Harness::LoopbackServer poll;
+  poll.On("/", {.Body = "up", .HoldAfter = 0});
+  Harness::LocalBackend backend;
+  Launch({.Settings = {{"Servers", Format(R"({{"PollSite": "{0}", "LocalMetaServerUrl": "{1}"}})", poll.Url(), backend.Url())}}});
+  ASSERT_TRUE(PassesStartUp());
+  EXPECT_LT(Time::RealTime(), 2);
+  EXPECT_THAT(backend.TakeCalls(), IsEmpty());
+  ASSERT_TRUE(ReachesHome());
+
+  poll.Release();
+  ASSERT_TRUE(StepUntil(Common::OnlineState::IsAvailable));
+  BootstrapAsync::QueueSoftRefreshIfOffline();
+  Step(2);
+  ASSERT_TRUE(Opens("804_Empty"));
+  ASSERT_TRUE(StepUntil([] { return AuthenticationHelper::Instance().IsSignedIn(); }));
+  ASSERT_TRUE(ReachesHome());
+  EXPECT_EQ(Data().QuarnConnectionMode, QuarnConnectionMode::Online);
+  EXPECT_EQ(CurrentView(), "804_Empty") << "A player who has moved on is not pulled home.";
+}
+
+TEST_F(GameStart, WorksWithTheOfflineControllers) {
+  ASSERT_TRUE(StartsAtHome({.Save = Save::None, .BeforeFirstFrame = [] {
+                              Named<DebugGameSettings>("DebugGameSettings")->SetMetaServer(MetaServer::Dummy);
+                            }}));
+  EXPECT_EQ(Profile().ProfileID, "dummy-profile");
+}
+
+TEST_F(GameStart, InstallsTheOfflineCatalogue) {
+  Launch({.Save = Save::None, .BeforeFirstFrame = [] {
+            Named<DebugGameSettings>("DebugGameSettings")->SetMetaServer(MetaServer::Dummy);
+            Named<DebugGameSettings>("DebugGameSettings")->GameDataType = GameDataType::Dummy;
+          }});
+  ASSERT_TRUE(ReachesHome());
+  EXPECT_EQ(Hub().DataManager().GamedataHash, "dummy");
+}
+
+TEST_F(GameStart, WithoutGameDataItSaysSoAndCanBeTriedAgain) {
+  std::atomic<bool> isBroken = true;
+  const DiskHook disk([&](DiskOperation, const std::string& path) {
+    return isBroken && path.ends_with("gamedata/boards.json") ? EIO : 0;
+  });
+  Launch();
+  ASSERT_TRUE(Player().Reads("Failure/Text", "No game data could be loaded."));
+  EXPECT_THAT(UI::AuditScreen(), IsEmpty());
+  StepSeconds(1.1);
+  EXPECT_EQ(Application::Current().ExitCode(), 1);
+  EXPECT_THAT(Lines.TakeErrors(), testing::Contains(HasSubstr("No game data could be loaded.")));
+
+  isBroken = false;
+  ASSERT_TRUE(Player().Presses("Retry"));
+  EXPECT_TRUE(PassesStartUp());
+  EXPECT_TRUE(Player().SeesNo("Failure"));
+}
+
+}  // namespace
