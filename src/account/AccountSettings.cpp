@@ -11,7 +11,6 @@ AccountSettings AccountSettings::Read() {
 }
 
 void AccountSettings::Describe(TypeBuilder<AccountSettings>& type) {
-  type.Field("ReferenceServiceHost", &AccountSettings::ReferenceServiceHost);
   type.Field("GoogleWebClientID", &AccountSettings::GoogleWebClientID);
 }
 

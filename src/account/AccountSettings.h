@@ -11,8 +11,6 @@ struct AccountSettings {
   static AccountSettings Read();
   static void Describe(TypeBuilder<AccountSettings>& type);
 
-  /// Lists the published sets of game data; "host" or "host:port". Without one the list cannot be fetched.
-  std::string ReferenceServiceHost;
   /// The game's OAuth client at the Google sign-in.
   std::string GoogleWebClientID;
 };

@@ -1,6 +1,6 @@
 #include "account/client/GamedataReferenceServiceHelper.h"
 
-#include "account/AccountSettings.h"
+#include "net/ServerSettings.h"
 #include "platform/loop/Module.h"
 #include "platform/types/TypeBuilder.h"
 
@@ -18,7 +18,7 @@ void GamedataReferenceResponse::Describe(TypeBuilder<GamedataReferenceResponse>&
 }
 
 GamedataReferenceServiceHelper::GamedataReferenceServiceHelper(std::shared_ptr<HttpClient> httpClient)
-    : ServiceHelper(std::move(httpClient)), Host(AccountSettings::Read().ReferenceServiceHost) {}
+    : ServiceHelper(std::move(httpClient)), Host(ServerSettings::Read().ReferenceHost) {}
 
 GamedataReferenceServiceHelper& GamedataReferenceServiceHelper::Instance() {
   if (!ModuleOf<ReferenceServiceHolder>().Client) CreateInstance(nullptr);
