@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "account/auth/AuthenticationHelper.h"
+#include "ads/requests/RewardedAdRequest.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
 #include "core/channels/EventChannel.h"
+#include "core/variables/Variables.h"
 #include "device/DebugGameSettings.h"
 #include "harness/GameDataSets.h"
 #include "harness/LoopbackServer.h"
@@ -11,12 +13,12 @@
 #include "meta/data/AllSections.h"
 #include "meta/storage/YelkoLocalStorage.h"
 #include "net/online/OnlineStateHelperAsync.h"
-#include "platform/objects/SceneObject.h"
-#include "platform/ui/widgets/Slider.h"
 #include "platform/loop/Application.h"
 #include "platform/network/Network.h"
+#include "platform/objects/SceneObject.h"
 #include "platform/storage/DiskHook.h"
 #include "platform/storage/Folders.h"
+#include "platform/ui/widgets/Slider.h"
 #include "startup/data/QuarnHelperAsync.h"
 #include "startup/runner/BootstrapAsync.h"
 #include "ui/checks/ScreenAudit.h"
@@ -61,7 +63,9 @@ TEST_F(GameStart, ANewPlayerIsAskedOnceAndKeepsTheStartingRewardsOverAnEarlyQuit
   ASSERT_TRUE(Shows("020_AgeGate"));
   EXPECT_TRUE(Player().Reads("Age/Title", "Wie alt bist du?")) << "The first choice of language is kept.";
   std::vector<std::string> answers;
-  Named<Common::EventChannelString>("ConsentStatus")->AddListener([&](const std::string& text) { answers.push_back(text); });
+  Named<Common::EventChannelString>("ConsentStatus")->AddListener([&](const std::string& text) {
+    answers.push_back(text);
+  });
   for (const char* button : {"AgeSlider", "ConfirmAge", "ConfirmData", "Refuse"}) {
     EXPECT_THAT(UI::AuditScreen(), IsEmpty()) << button;
     ASSERT_TRUE(Player().Presses(button));
@@ -131,7 +135,8 @@ TEST_F(GameStart, ABackendThatHangsCostsOneSecondAndASoftRefreshGoesOnlineLater)
   Harness::LoopbackServer poll;
   poll.On("/", {.Body = "up", .HoldAfter = 0});
   Harness::LocalBackend backend;
-  Launch({.Settings = {{"Servers", Format(R"({{"PollSite": "{0}", "LocalMetaServerUrl": "{1}"}})", poll.Url(), backend.Url())}}});
+  Launch({.Settings = {{"Servers",
+                        Format(R"({{"PollSite": "{0}", "LocalMetaServerUrl": "{1}"}})", poll.Url(), backend.Url())}}});
   ASSERT_TRUE(PassesStartUp());
   EXPECT_LT(Time::RealTime(), 2);
   EXPECT_THAT(backend.TakeCalls(), IsEmpty());
@@ -162,6 +167,24 @@ TEST_F(GameStart, InstallsTheOfflineCatalogue) {
           }});
   ASSERT_TRUE(ReachesHome());
   EXPECT_EQ(Hub().DataManager().GamedataHash, "dummy");
+  EXPECT_THAT(Lines.TakeErrors(), Each(HasSubstr("for character Dexlin"))) << "That catalogue has no characters.";
+}
+
+TEST_F(GameStart, AdvertsMuteTheGameAndGiveThePlayersSettingsBack) {
+  using Components::Ads::RewardedAd::RewardedAdRequest;
+  Launch();
+  ASSERT_TRUE(PassesStartUp());
+  Await(BootstrapAsync::Instance()->Refresh(false));
+  const auto music = Named<Common::BoolVariable>("MusicMuted"),
+             effects = Named<Common::BoolVariable>("SoundEffectsMuted");
+  music->SetValue(false);
+  effects->SetValue(true);
+  for (int advert = 0; advert < 2; ++advert) RewardedAdRequest::OnAnyRewardedAdOpened().Raise();
+  RewardedAdRequest::OnAnyRewardedAdClosed().Raise();
+  EXPECT_TRUE(music->Value());
+  RewardedAdRequest::OnAnyRewardedAdClosed().Raise();
+  EXPECT_FALSE(music->Value());
+  EXPECT_TRUE(effects->Value());
 }
 
 TEST_F(GameStart, WithoutGameDataItSaysSoAndCanBeTriedAgain) {

@@ -30,12 +30,10 @@ inline Backend::GameDataHost::Files ShippedSetWith(const std::map<std::string, s
 
 /// The text "Settings/Servers" of a game whose every server is this one.
 inline std::string ServerSettingsFor(const LocalBackend& backend) {
-  return Tevo::Components::Json::JsonDict{{"PollSite", backend.PollUrl()},
-                                          {"ProductionUrl", backend.Url()},
-                                          {"ManifestHost", backend.SecureHost()},
-                                          {"GamedataHost", backend.SecureHost()},
-                                          {"ClientSecret", ClientSecret},
-                                          {"TrustedCertificate", backend.Certificate()}}
+  return Tevo::Components::Json::JsonDict{
+      {"PollSite", backend.PollUrl()},        {"ProductionUrl", backend.Url()},
+      {"ManifestHost", backend.SecureHost()}, {"GamedataHost", backend.SecureHost()},
+      {"ClientSecret", ClientSecret},         {"TrustedCertificate", backend.Certificate()}}
       .Serialize();
 }
 

@@ -30,7 +30,8 @@ struct LogRecorder : IWriteLog {
     All += FormatList(format, args) + '\n';
   }
   void LogWarningFormatList(const Object*, int, std::string_view, Components::Logging::LogArguments) override {}
-  void LogErrorFormatList(const Object*, int, std::string_view format, Components::Logging::LogArguments args) override {
+  void LogErrorFormatList(const Object*, int, std::string_view format,
+                          Components::Logging::LogArguments args) override {
     LogFormatList(nullptr, 0, format, args);
     const std::lock_guard lock(Mutex);
     Errors.push_back(FormatList(format, args));
@@ -104,7 +105,8 @@ TEST_F(GamedataClient, DownloadsOnlyWhatHasChangedAndStoresItEncryptedOnWorkerTh
   }
   EXPECT_THAT(StoredFiles("gamedata/manifest"), SizeIs(1));
   EXPECT_THAT(StoredFiles("gamedata/object"), SizeIs(24));
-  for (const std::string& file : StoredFiles("gamedata/object")) EXPECT_THAT(Files::ReadText(file), Not(HasSubstr("{")));
+  for (const std::string& file : StoredFiles("gamedata/object"))
+    EXPECT_THAT(Files::ReadText(file), Not(HasSubstr("{")));
   EXPECT_THAT(Logged.All, AllOf(HasSubstr("Sending request"), Not(HasSubstr(Client.Secret))));
 
   // Another key costs one download of the object that does not ship.
@@ -117,7 +119,8 @@ TEST_F(GamedataClient, DownloadsOnlyWhatHasChangedAndStoresItEncryptedOnWorkerTh
 TEST_F(GamedataClient, AKeyThatDoesNotDecodeIsNotLogged) {
   Settings.ObjectEncryptionKey = "almost-a-key";
   Api();
-  EXPECT_THAT(Logged.Errors, ElementsAre(StartsWith("Invalid gamedata object encryption key"), "No encryption will be used"));
+  EXPECT_THAT(Logged.Errors,
+              ElementsAre(StartsWith("Invalid gamedata object encryption key"), "No encryption will be used"));
   EXPECT_THAT(Logged.All, Not(HasSubstr("almost")));
 }
 

@@ -68,7 +68,8 @@ TEST_F(GamedataRecords, AReferenceSplitsIntoBranchAndVersion) {
   const std::string hash(40, 'A');
   const std::pair<std::string, std::string> cases[] = {
       {hash, "master/7"}, {"develop/" + hash, "develop/" + hash}, {"feature/x/3", "feature/x/3"}};
-  for (const auto& [reference, text] : cases) EXPECT_EQ(Vaskor::GamedataReferenceIdentifier(reference, "7").ToString(), text);
+  for (const auto& [reference, text] : cases)
+    EXPECT_EQ(Vaskor::GamedataReferenceIdentifier(reference, "7").ToString(), text);
   EXPECT_EQ(Vaskor::GamedataReferenceIdentifier("feature/x/3", "7").Branch(), "feature/x");
   EXPECT_FALSE(Vaskor::GamedataReferenceIdentifier::Empty().Branch());
   EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("non-valid format")));

@@ -21,7 +21,8 @@ class AgeInputs : public Harness::EngineTest {
   Input& Make(const std::string& typeAndFields) {
     RegisterStartupTypes();
     Harness::AddResource("Input", R"({"type": "Template", "root": {"components": ["Rectangle", "Label", "TevoButton",
-      "Slider", {"ageText": "#", "confirmButton": "#", "type": )" + typeAndFields + "}]}}");
+      "Slider", {"ageText": "#", "confirmButton": "#", "type": )" +
+                                      typeAndFields + "}]}}");
     _root = Instantiate(Resources::LoadTemplate("Input").Get());
     Step();
     return *_root->GetComponent<Input>();

@@ -78,15 +78,17 @@ TEST_F(Reminders, BeginWithTheTenthLaunchOfAPlayerWhoIsOldEnoughAndWantsThem) {
 }
 
 TEST_F(Reminders, FallOnTheLocalHoursOfTheCurrentOccurrences) {
+  Profile().TutorialState.SkipTutorialOverride();  // The welcome offer runs from then on.
   System->RequestAuthorization();
   Hub().TopRunController().ActiveTopRun = std::make_shared<TopRunGroup>();
   Hub().TopRunController().ActiveTopRun->end = DateTime(2026, 1, 18, 11, 0, 0, DateTimeKind::Utc);
-  EXPECT_THAT(Leave(),
-              IsSupersetOf<Matcher<std::string>>(
-                  {"01-12 16:00 dailyGift.anonymous", "01-12 18:00 wordHunt.anonymous", "01-12 19:00 dailyVideo.anonymous",
-                   "01-13 11:00 terrificTuesday.start", StartsWith("01-15 11:00 characterThursday.start characters."),
-                   "01-18 09:00 toprun.anonymous", "01-19 11:00 mysteryMonday.start", "01-19 12:00 common.inactivity",
-                   HasSubstr("seasonHunt.end "), HasSubstr("promotions.lastCall")}));
+  EXPECT_THAT(
+      Leave(),
+      IsSupersetOf<Matcher<std::string>>(
+          {"01-12 16:00 dailyGift.anonymous", "01-12 18:00 wordHunt.anonymous", "01-12 19:00 dailyVideo.anonymous",
+           "01-13 11:00 terrificTuesday.start", StartsWith("01-15 11:00 characterThursday.start characters."),
+           "01-18 09:00 toprun.anonymous", "01-19 11:00 mysteryMonday.start", "01-19 12:00 common.inactivity",
+           HasSubstr("seasonHunt.end "), HasSubstr("promotions.lastCall")}));
   int badge = 0;
   for (const PostedNotification& reminder : Scheduled()) EXPECT_EQ(reminder.Content.Number, ++badge);
 }

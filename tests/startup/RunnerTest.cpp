@@ -75,7 +75,8 @@ class StartupRunner : public Harness::EngineTest {
   BootstrapAsync& Run(const std::string& items) {
     Harness::AddResource("First", R"({"type": "Scene", "objects": [{"name": "Runner", "components": [
       "OnlineStateHelperAsync", {"type": "BootstrapAsync", "gameVersion": {"type": "GameVersion"},
-      "gameSettings": {"type": "DebugGameSettings"}, "bootstrapItems": )" + items + "}]}]}");
+      "gameSettings": {"type": "DebugGameSettings"}, "bootstrapItems": )" +
+                                      items + "}]}]}");
     Scenes::Load("First");
     return *BootstrapAsync::Instance();
   }
@@ -83,8 +84,10 @@ class StartupRunner : public Harness::EngineTest {
   Bootstrap& RunStepped(const std::string& wrappers) {
     Harness::AddResource("Stepped", R"({"type": "ScriptedSteppedItem", "assets": [
       "X", "Y", {"name": "Skipped", "isEnabled": false}, {"name": "Throws", "Failures": 1}]})");
-    Harness::AddResource("First", R"({"type": "Scene", "objects": [{"name": "Runner", "components": [{"type": "Bootstrap",
-      "bootstrapConfig": {"type": "BootstrapConfig", "bootstrapItemWrappers": )" + wrappers + "}}]}]}");
+    Harness::AddResource("First",
+                         R"({"type": "Scene", "objects": [{"name": "Runner", "components": [{"type": "Bootstrap",
+      "bootstrapConfig": {"type": "BootstrapConfig", "bootstrapItemWrappers": )" +
+                             wrappers + "}}]}]}");
     Scenes::Load("First");
     return *Bootstrap::Instance();
   }
