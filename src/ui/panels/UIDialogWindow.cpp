@@ -62,7 +62,9 @@ void UIDialogWindow::Close() { Start(this, CloseWhenReady()); }
 
 Task<> UIDialogWindow::CloseWhenReady() {
   const Handle<UI::NavigationManager> navigation = UI::UIManager::Instance()->NavigationManager();
-  while (!navigation->IsReadyForNavigation()) co_await NextFrame();
+  while (!navigation->IsReadyForNavigation()) {
+    co_await NextFrame();
+  }
   if (navigation->CurrentView() == NavigationContext()->ViewConfig()) navigation->GoBack();
 }
 
