@@ -22,6 +22,7 @@ void GameScreen::Describe(TypeBuilder<GameScreen>& type) {
   type.Field("_playerPausedRun", &GameScreen::_playerPausedRun);
   type.Field("_seasonTokenPickedUp", &GameScreen::_seasonTokenPickedUp);
   type.Field("_characterDiedEvent", &GameScreen::_characterDiedEvent);
+  type.Field("_playerRevivedEvent", &GameScreen::_playerRevivedEvent);
   type.Field("_boosterPanel", &GameScreen::_boosterPanel);
   type.Field("_coinsText", &GameScreen::_coinsText);
   type.Field("_keysGroup", &GameScreen::_keysGroup);
@@ -48,6 +49,7 @@ void GameScreen::Describe(TypeBuilder<GameScreen>& type) {
 void GameScreen::HandleWake() {
   if (_seasonTokenPickedUp) _seasonTokenPickedUp->AddListener(this, &GameScreen::UpdateSeasonHunt);
   if (_characterDiedEvent) _characterDiedEvent->AddListener(this, [this] { _pauseButton->SetActive(false); });
+  if (_playerRevivedEvent) _playerRevivedEvent->AddListener(this, [this] { _pauseButton->SetActive(true); });
   for (const auto& indicator : _powerupIndicators) {
     indicator->Shown.Add(this, &GameScreen::HandleIndicatorShown);
     indicator->Hidden.Add(this, &GameScreen::HandleIndicatorHidden);

@@ -41,9 +41,10 @@ class GameScreen : public UI::Slice {
   void ShowSeasonToken(const Handle<SeasonTokenConfiguration>& token);
 
   Handle<Common::EventChannel> _playerPausedRun;
-  /// These two may be missing.
+  /// These three may be missing.
   Handle<Common::EventChannel> _seasonTokenPickedUp;
   Handle<Common::EventChannel> _characterDiedEvent;
+  Handle<Common::EventChannel> _playerRevivedEvent;
   Handle<BoosterPanel> _boosterPanel;
   Handle<Label> _coinsText;
   /// Shown from the first key of a run on.

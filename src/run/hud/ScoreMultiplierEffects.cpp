@@ -14,6 +14,7 @@ void ScoreMultiplierEffects::Describe(TypeBuilder<ScoreMultiplierEffects>& type)
   type.Field("_runPaused", &ScoreMultiplierEffects::_runPaused);
   type.Field("_label", &ScoreMultiplierEffects::_label);
   type.Field("_idleColor", &ScoreMultiplierEffects::_idleColor);
+  type.Field("_blinkBaseColor", &ScoreMultiplierEffects::_blinkBaseColor);
   type.Field("_scoreBoosterBlinkColor", &ScoreMultiplierEffects::_scoreBoosterBlinkColor);
   type.Field("_scoreDoublerPowerupBlinkColor", &ScoreMultiplierEffects::_scoreDoublerPowerupBlinkColor);
   type.Field("_mysteryPowerupColor", &ScoreMultiplierEffects::_mysteryPowerupColor);
@@ -71,7 +72,7 @@ void ScoreMultiplierEffects::HandleFrame() {
 
 void ScoreMultiplierEffects::Paint() {
   const auto blink = [this](Color color, float phase) {
-    _label->SetColor(Lerp(Colors::White, color, PingPong(phase, 1)));
+    _label->SetColor(Lerp(_blinkBaseColor, color, PingPong(phase, 1)));
   };
   if (_boosterBlink) return blink(_scoreBoosterBlinkColor, *_boosterBlink * _blinkFrequency);
   if (_doublerBlink) return blink(_scoreDoublerPowerupBlinkColor, *_doublerBlink * _blinkFrequency);

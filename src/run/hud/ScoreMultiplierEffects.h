@@ -28,10 +28,12 @@ class ScoreMultiplierEffects : public Component {
   Handle<Common::BoolVariable> _runPaused;
   Handle<Label> _label;
   Color _idleColor{1, 0.92156863f, 0.015686275f, 1};
+  /// Every blink starts from this.
+  Color _blinkBaseColor = Colors::White;
   Color _scoreBoosterBlinkColor{0, 0, 1, 1};
   Color _scoreDoublerPowerupBlinkColor{0, 1, 0, 1};
   Color _mysteryPowerupColor{0, 1, 1, 1};
-  /// Changes a second, from white to the colour or back.
+  /// Changes a second, to the colour or back.
   float _blinkFrequency = 3;
   float _mysteryBlinkFrequency = 6;
   /// In seconds; also that of the mystery blink.

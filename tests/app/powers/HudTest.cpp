@@ -4,6 +4,7 @@
 #include "platform/ui/graphics/Label.h"
 #include "platform/ui/inspection/ScreenState.h"
 #include "run/boosters/BoosterSystem.h"
+#include "run/hud/GameScreen.h"
 #include "run/hud/PowerupIndicator.h"
 #include "run/hud/Speedometer.h"
 #include "runner/powers/PowerConfig.h"
@@ -21,7 +22,7 @@ class HudTest : public PowersFixture {
 
   /// From the top down.
   static std::vector<std::string> Timers() {
-    auto timers = Shown("Timers").GetComponentsInChildren<PowerupIndicator>();
+    auto timers = FindFirstComponent<GameScreen>()->Owner()->GetComponentsInChildren<PowerupIndicator>();
     std::erase_if(timers, [](const auto& timer) { return !timer->IsShown(); });
     std::ranges::sort(timers, std::greater(), [](const auto& timer) { return timer->Owner()->Position().y; });
     std::vector<std::string> names;
@@ -113,19 +114,19 @@ TEST_F(HudTest, TheMultiplierBlinksForABoosterAndThenForADoubledScore) {
   StartRun();
   const Handle label = Shown("Multiplier").GetComponent<Label>();
   const Color idle = label->Color();
-  // A blink goes between white and its colour.
-  const auto darkestInASecond = [&] {
-    Color darkest = Colors::White;
+  // A blink goes between ink and its colour.
+  const auto brightestInASecond = [&] {
+    Color brightest = idle;
     for (int frame = 0; frame < 50; ++frame)
-      if (Step(); label->Color().r < darkest.r) darkest = label->Color();
-    return darkest;
+      if (Step(); label->Color().g > brightest.g) brightest = label->Color();
+    return brightest;
   };
   The<BoosterSystem>("BoosterSystem").UseScoreBooster();
   Take("DoubleScore");
-  const Color blue = darkestInASecond();
-  EXPECT_GT(blue.b, blue.g);
+  const Color blue = brightestInASecond();
+  EXPECT_GT(blue.b, .6f);
   StepSeconds(3);
-  const Color green = darkestInASecond();
+  const Color green = brightestInASecond();
   EXPECT_GT(green.g, green.b);
   StepSeconds(5.2);
   EXPECT_EQ(label->Color(), idle);

@@ -1,5 +1,6 @@
 #include "PowersFixture.h"
 
+#include "app/GameTypes.h"
 #include "assets/bundles/AssetBundleSystem.h"
 #include "controllers/owned/BaseBoardsMetaController.h"
 #include "harness/Content.h"
@@ -7,7 +8,6 @@
 #include "platform/content/Resources.h"
 #include "platform/content/Scenes.h"
 #include "platform/physics/Collider.h"
-#include "run/RunTypes.h"
 #include "run/boards/HoverboardSystem.h"
 #include "run/chaser/EnemySystem.h"
 #include "run/figure/CharacterGraphicsController.h"
@@ -28,7 +28,7 @@ namespace Tevo::Vaskor {
 using Harness::Field;
 
 PowersFixture::PowersFixture() {
-  RegisterRunTypes();
+  RegisterGameTypes();
   Harness::OpenGameContent();
   Localization::Instance().SetLoader(std::make_shared<Components::Localization::LatestTranslationLoader>(Localization::Instance()));
   Localization::Instance().Loader().LoadIetfLanguage("en");
@@ -36,10 +36,14 @@ PowersFixture::PowersFixture() {
   Profile().TutorialState.SkipTutorialOverride();
 
   const Handle<Scheduler> scheduler = Resources::Load<RouteConfig>("track/RouteConfig")->Scheduler;
-  const Handle<SectionConfig> plain = Field<Handle<SectionConfig>>(*scheduler, "_fallbackSection");
-  Field<Handle<SectionConfig>>(*scheduler, "_introSection") = plain;
-  Field<std::vector<SpawnEntry>>(*scheduler, "_entries") = {{.Section = plain, .Weight = 1}};
-  Field<float>(*scheduler, "_minimumRepeatDistance") = -1000;
+  // A landing only goes where the section changes, so several take turns.
+  Harness::AddResource("BareSection", R"({"type": "SectionSequentialConfig", "Chunks": ["@Plain"]})");
+  const Handle bare = Resources::Load<SectionConfig>("BareSection");
+  Field<Handle<SectionConfig>>(*scheduler, "_introSection") = bare;
+  auto& entries = Field<std::vector<SpawnEntry>>(*scheduler, "_entries");
+  entries.resize(3);
+  for (SpawnEntry& entry : entries) entry = {.Section = static_cast<SectionConfig*>(CloneAsset(*bare)), .Weight = 1};
+  Field<float>(*scheduler, "_minimumRepeatDistance") = 1;
   Field<float>(*scheduler, "_landingLead") = 90;
 
   Scenes::Load("Main");
