@@ -1,10 +1,17 @@
 #include "PowersFixture.h"
-#include "assets/bundles/AssetBundleSystem.h"
 #include "controllers/owned/BaseBoardsMetaController.h"
-#include "run/boards/HoverboardLoadingQueues.h"
-#include "run/boards/HoverboardSystem.h"
+#include "harness/Fields.h"
+#include "offers/shortfall/NotEnoughOtherCurrecySystem.h"
 #include "platform/content/Resources.h"
+#include "platform/objects/Instantiate.h"
+#include "run/boards/HoverboardLoadingQueues.h"
+#include "run/boards/HoverboardRenderImage.h"
+#include "run/boards/HoverboardSystem.h"
 #include "runner/powers/PowerConfig.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/navigation/UIManager.h"
+#include "ui/navigation/ViewConfig.h"
+#include "ui/widgets/RenderImage.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -15,7 +22,9 @@ using RunnerCore::Powers::PowerConfig;
 class BoardsTest : public PowersFixture {
  protected:
   static HoverboardSystem& Boards() { return The<HoverboardSystem>("HoverboardSystem"); }
-  void AwaitLoads() { ASSERT_TRUE(StepUntil([] { return !Boards().IsBusy(); })); }
+  void AwaitLoads() {
+    ASSERT_TRUE(StepUntil([] { return !Boards().IsBusy(); }));
+  }
 };
 
 TEST_F(BoardsTest, ADoubleTapSpendsABoardOnlyWhenItStartsOne) {
@@ -73,9 +82,9 @@ TEST_F(BoardsTest, AFreeBoardThatLoadsAfterItsRunDoesNotStart) {
 
 TEST_F(BoardsTest, EachUpgradeGivesItsPowerForTheRideAlone) {
   const std::pair<std::string, std::string> rows[] = {
-      {"kipper.jumper", "jump 34"},    {"piano.doubleJump", "jumps 2"},  {"express.speed", "speed 135"},
+      {"kipper.jumper", "jump 34"},     {"piano.doubleJump", "jumps 2"},  {"express.speed", "speed 135"},
       {"comet.highSpeed", "speed 160"}, {"manta.lowrider", "height 4.5"}, {"rug.teleport", "lane change 0.08"},
-      {"rug.glider", "gravity -1"},    {"kipper.vanity", "jump 20"}};
+      {"rug.glider", "gravity -1"},     {"kipper.vanity", "jump 20"}};
   The<PowerConfig>("OwnBoardPower").BaseDuration = 1.2f;
   for (const auto& [board, shows] : rows) {
     SCOPED_TRACE(board);
@@ -97,7 +106,8 @@ TEST_F(BoardsTest, LoadsAreSharedAndEndAlsoWhenTheyFail) {
   std::vector<std::string> answers;
   const auto request = [&](const char* board, const char* variation, BoardVisualMode mode) {
     Boards().RequestBoardVariation<IHoverboardMenuVariationConfig>(
-        board, variation, mode, [&](const auto& config) { answers.push_back(config ? config.AsObject()->Name() : "other"); },
+        board, variation, mode,
+        [&](const auto& config) { answers.push_back(config ? config.AsObject()->Name() : "other"); },
         [&] { answers.push_back("error"); });
   };
   request("kipper", "", BoardVisualMode::Menu);
@@ -133,6 +143,36 @@ TEST_F(BoardsTest, TheQueuesLoadAllLooksAndUnloadAllButTheSelectedBoard) {
   Step(5);
   EXPECT_TRUE(own[0]);
   EXPECT_FALSE(other[0]);
+}
+
+TEST_F(BoardsTest, APictureShowsOnlyTheBoardThatWasAskedForLast) {
+  const Handle picture = Instantiate(Resources::LoadTemplate("boards/BoardPicture"));
+  const Handle image = picture->GetComponent<HoverboardRenderImage>();
+  image->ShowBoard(BoardUpgradeIdentifier("kipper"));
+  image->ShowBoard(BoardUpgradeIdentifier("rug", "glider"));
+  EXPECT_TRUE(picture->FindChild("Thinking")->IsActive());
+  AwaitLoads();
+  EXPECT_FALSE(picture->FindChild("Thinking")->IsActive());
+  ASSERT_EQ(picture->FindChild("Model/Pose")->ChildCount(), 1);
+  EXPECT_THAT(picture->GetComponent<UI::RenderImage>()->Target()->Name(), StartsWith("GliderShown"));
+
+  image->ShowBoard(BoardUpgradeIdentifier("rug", "glider"));
+  EXPECT_FALSE(Boards().IsBusy());
+  image->ShowBoard(BoardUpgradeIdentifier("piano"));
+  Destroy(picture);
+  AwaitLoads();
+}
+
+TEST_F(BoardsTest, WithoutABoardADoubleTapPausesTheRunAndOpensTheOffer) {
+  const Handle offer = Resources::Load<UI::ViewConfig>("views/804_Empty");
+  Harness::SetField(&The<NotEnoughOtherCurrecySystem>("NotEnoughOtherCurrecySystem"), "_notEnoughOtherCurrencyView",
+                    offer);
+  Profile().Wallet.RemoveCurrency(CurrencyType::Hoverboards, Balance(CurrencyType::Hoverboards));
+  StartRun();
+  Raise("RunnerDoubleTapped");
+  EXPECT_TRUE(The<Common::BoolVariable>("RunPaused").Value());
+  EXPECT_TRUE(StepUntil([&] { return UI::UIManager::Instance()->NavigationManager()->CurrentView() == offer; }, 100));
+  EXPECT_FALSE(Boards().HasActiveHoverboard());
 }
 
 }  // namespace

@@ -17,7 +17,9 @@ class BoostersTest : public PowersFixture {
   static BoosterSystem& Boosters() { return The<BoosterSystem>("BoosterSystem"); }
   static void Own(CurrencyType type, int count) { Profile().Wallet.AddCurrency(type, count - Balance(type)); }
   static float Distance() { return The<Common::FloatVariable>("RunDistance").Value(); }
-  static std::span<SceneObject* const> LandingPowerups() { return FindFirstComponent<EventDespawner>()->Owner()->Children(); }
+  static std::span<SceneObject* const> LandingPowerups() {
+    return FindFirstComponent<EventDespawner>()->Owner()->Children();
+  }
 };
 
 TEST_F(BoostersTest, AHeadstartFliesToThreeDifferentPowerupsAndLandsFaster) {
@@ -30,7 +32,8 @@ TEST_F(BoostersTest, AHeadstartFliesToThreeDifferentPowerupsAndLandsFaster) {
   StepSeconds(2);
   std::set<std::string> kinds;
   std::vector<Vector3> places;
-  for (const SceneObject* powerup : LandingPowerups()) kinds.insert(powerup->Name()), places.push_back(powerup->Position());
+  for (const SceneObject* powerup : LandingPowerups())
+    kinds.insert(powerup->Name()), places.push_back(powerup->Position());
   const float z = places.at(0).z;
   EXPECT_THAT(kinds, SizeIs(3));
   EXPECT_THAT(places, ElementsAre(Vector3(-20, 80, z), Vector3(0, 80, z), Vector3(20, 80, z)));
@@ -66,7 +69,8 @@ TEST_F(BoostersTest, ThreeQuickPressesFlyTheLongestWayAndAFourthIsRefused) {
   Own(CurrencyType::HeadStarts, 4);
   StartRun();
   for (int press = 0; press < 4; ++press) Boosters().UseHeadstart();
-  EXPECT_THAT(Lines.TakeWarnings(), Contains("Attempting to increase the headstart tier higher than 3! This should never happen"));
+  EXPECT_THAT(Lines.TakeWarnings(),
+              Contains("Attempting to increase the headstart tier higher than 3! This should never happen"));
   EXPECT_EQ(Balance(CurrencyType::HeadStarts), 1);
   EXPECT_EQ(Boosters().HeadstartViewTimer, 0);
   StepSeconds(2);

@@ -89,7 +89,8 @@ TEST_F(HudTest, BoostersAreOfferedAtTheStartAndAfterAReviveButNotAfterAPause) {
   EXPECT_TRUE(Player.Sees("ScoreBooster/More"));
   using enum SpeedometerGear::GearState;
   std::vector<SpeedometerGear::GearState> gears;
-  for (const auto& gear : Shown("ScoreBooster").GetComponentsInChildren<SpeedometerGear>()) gears.push_back(gear->State());
+  for (const auto& gear : Shown("ScoreBooster").GetComponentsInChildren<SpeedometerGear>())
+    gears.push_back(gear->State());
   EXPECT_THAT(gears, ElementsAre(Active, Active, Inactive));
   EXPECT_THAT(UI::AuditScreen(), IsEmpty());
 

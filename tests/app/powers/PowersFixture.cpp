@@ -30,7 +30,8 @@ using Harness::Field;
 PowersFixture::PowersFixture() {
   RegisterGameTypes();
   Harness::OpenGameContent();
-  Localization::Instance().SetLoader(std::make_shared<Components::Localization::LatestTranslationLoader>(Localization::Instance()));
+  Localization::Instance().SetLoader(
+      std::make_shared<Components::Localization::LatestTranslationLoader>(Localization::Instance()));
   Localization::Instance().Loader().LoadIetfLanguage("en");
   AssetBundleSystem::Instance()->Initialize();
   Profile().TutorialState.SkipTutorialOverride();
@@ -80,7 +81,8 @@ void PowersFixture::Equip(const std::string& board) {
   const auto id = BoardUpgradeIdentifier::FromID(board);
   auto& boards = Hub().BoardsController();
   if (!boards.IsOwned(id)) boards.AddBoardOrUpgrade(id);
-  for (auto& [upgrade, isOn] : boards.BoardInventoryState().GetBoard(*id.Board)->OwnedUpgrades) isOn = upgrade == id.Upgrade;
+  for (auto& [upgrade, isOn] : boards.BoardInventoryState().GetBoard(*id.Board)->OwnedUpgrades)
+    isOn = upgrade == id.Upgrade;
   boards.SelectBoard(*id.Board);
   auto& system = The<HoverboardSystem>("HoverboardSystem");
   system.RefreshSelectedBoard();
@@ -112,7 +114,8 @@ std::string PowersFixture::Condition() const {
   note("headstart", The<ActivePowerups>("ActivePowerups").HeadstartTier->Value());
   for (const auto& magnet : Runner->Owner()->GetComponentsInChildren<Magnetizer>())
     note(magnet->Name().c_str(), magnet->GetComponent<Collider>()->IsEnabled());
-  for (const char* power : {"Magnet", "Jetpack", "Sneakers", "DoubleScore", "DoubleCoins", "DoubleJump", "PlusTen", "Hoverboard"})
+  for (const char* power :
+       {"Magnet", "Jetpack", "Sneakers", "DoubleScore", "DoubleCoins", "DoubleJump", "PlusTen", "Hoverboard"})
     note(power, Left(power) > 0);
   const Handle<SceneObject> board = Runner->Graphics()->PropsController()->Hoverboard;
   note("on a board", board && board->IsActive());

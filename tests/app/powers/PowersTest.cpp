@@ -89,7 +89,9 @@ TEST_F(PowersTest, AJetpackFliesToItsLandingAlsoAcrossAShiftOfTheWorld) {
   auto& route = The<RouteGenerationSystem>("RouteGenerationSystem");
   Field<float>(route, "_worldResetDistance") = 900;
   float landing = 0;
-  The<Common::EventChannelFloat>("LandingPlaced").AddListener(Runner, [&](float z) { landing = z - route.StartPos().z; });
+  The<Common::EventChannelFloat>("LandingPlaced").AddListener(Runner, [&](float z) {
+    landing = z - route.StartPos().z;
+  });
   StartRun();
   const std::string plain = Condition();
   Take("Jetpack");
@@ -137,7 +139,8 @@ TEST_F(PowersTest, NothingOfARunLeaksIntoTheNext) {
     for (const auto& [ending, end] : endings) {
       SCOPED_TRACE(Format("{0}, {1}", ride, ending));
       StartBoard();
-      for (const char* power : {"Magnet0", "Sneakers0", "DoubleScore0", "DoubleCoinsPower", "DoubleJumpPower", "PlusTenPower"})
+      for (const char* power :
+           {"Magnet0", "Sneakers0", "DoubleScore0", "DoubleCoinsPower", "DoubleJumpPower", "PlusTenPower"})
         The<RunnerCore::Powers::PowerSystem>("PowerSystem").AddPower(&The<PowerConfig>(power));
       start();
       end();
