@@ -3,16 +3,20 @@
 #include <ctime>
 
 #include "harness/AllocationCounter.h"
-#include "harness/TrialGame.h"
+#include "harness/game/RunTest.h"
 #include "platform/loop/Module.h"
 #include "platform/rendering/FramePlan.h"
 #include "platform/rendering/Graphics.h"
-#include "run/trial/bot/Bot.h"
 
 namespace Tevo::Vaskor {
 namespace {
 
-using Harness::TrialGame;
+/// The tests' fixture, outside a test.
+struct Game : Harness::RunTest {
+  void TestBody() override {}
+  using RunTest::Bot, RunTest::BotStep, RunTest::Motor, RunTest::State, RunTest::Step;
+  using RunTest::Launch, RunTest::ReachesHome, RunTest::Relaunch, RunTest::StartsRunning;
+};
 
 class Samples {
  public:
@@ -63,21 +67,22 @@ struct StepMeter : Module, Meter {
 /// The bot thinks between the frames, where it is not measured. A frame holds one step, the building of the track,
 /// animation, interface and all of drawing but the pixels.
 void TenMinutesOfRunning(benchmark::State& state) {
-  Engine engine;
-  TrialGame game(engine, "Run", 1);
-  game->Proceed();
-  Bot bot;
+  Game game;
+  if (!game.StartsRunning({.Save = Harness::Save::Veteran})) return state.SkipWithError("The run has not started.");
   Meter& steps = ModuleOf<StepMeter>();
   Meter frames;
-  Samples drawCalls;
+  Samples drawCalls, triangles;
+
   for (auto _ : state) {
     frames.Begin();
-    engine.StepFrame(TrialGame::StepSeconds);
+    game.Step();
     frames.End();
     drawCalls.Add(ModuleOf<Graphics>().LastFrame().DrawCallCount());
-    bot.Play(game->Runner());
+    triangles.Add(ModuleOf<Graphics>().LastFrame().TriangleCount());
+    game.Bot.Play(game.Motor());
+    while (game.State() == "Dead") game.BotStep();
   }
-  if (game->Phase() != TrialPhase::Running) return state.SkipWithError("The bot has crashed.");
+  if (game.State() != "Playing") return state.SkipWithError("The bot has run out of revives.");
 
   state.counters["step ms 50%"] = steps.Milliseconds.Percentile(50);
   state.counters["step ms 99.9%"] = steps.Milliseconds.Percentile(99.9);
@@ -89,19 +94,21 @@ void TenMinutesOfRunning(benchmark::State& state) {
   state.counters["frame allocations 50%"] = frames.Allocations.Percentile(50);
   state.counters["draw calls 50%"] = drawCalls.Percentile(50);
   state.counters["draw calls most"] = drawCalls.Percentile(100);
+  state.counters["triangles 50%"] = triangles.Percentile(50);
+  state.counters["triangles most"] = triangles.Percentile(100);
 }
 BENCHMARK(TenMinutesOfRunning)->Iterations(30000)->Unit(benchmark::kMillisecond);
 
-/// From nothing to the first frame of the title, without pixels or with.
-void StartToTitle(benchmark::State& state) {
-  std::optional<Engine> engine;
+/// From nothing to the home screen, with a save on disk; without pixels or with.
+void StartToHome(benchmark::State& state) {
+  Game game;
+  game.Launch({.DrawsPixels = state.range(0) != 0});
   for (auto _ : state) {
-    engine.emplace();
-    if (state.range(0)) ModuleOf<Graphics>().DrawOffscreen();
-    const TrialGame game(*engine, "Run", 1);
+    game.Relaunch();
+    if (!game.ReachesHome()) state.SkipWithError("The start-up has stopped.");
   }
 }
-BENCHMARK(StartToTitle)->ArgName("pixels")->DenseRange(0, 1)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(StartToHome)->ArgName("pixels")->DenseRange(0, 1)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace Tevo::Vaskor

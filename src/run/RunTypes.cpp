@@ -18,7 +18,6 @@
 #include "run/trial/TrialScreens.h"
 #include "run/trial/TrialSound.h"
 #include "run/trial/TrialTrack.h"
-#include "run/trial/bot/DemoPlayer.h"
 #include "startup/StartupTypes.h"
 #include "visuals/VisualsTypes.h"
 
@@ -36,7 +35,7 @@ void RegisterRunTypes() {
   RegisterHudTypes();
   RegisterRunFigureTypes();
   RegisterGoalTypes();
-  RegisterAll<TrialTrack, TrialRun, TrialControls, CoinCollector, DemoPlayer>();
+  RegisterAll<TrialTrack, TrialRun, TrialControls, CoinCollector>();
   RegisterAll<TrialFigure, TrialCamera, TrialScreens, TrialSound, Reveal>();
 }
 

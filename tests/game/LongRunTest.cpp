@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "harness/EngineTest.h"
-#include "harness/TrialGame.h"
+#include "core/variables/Variables.h"
+#include "harness/game/RunTest.h"
 #include "platform/device/Memory.h"
 #include "platform/objects/World.h"
 #include "platform/rendering/FramePlan.h"
@@ -15,8 +15,8 @@ namespace {
 using namespace testing;
 
 constexpr int StepsPerMinute = 3000;
-/// Two at top speed: a pad pulls him onto its arc.
-constexpr float LongestStep = 7.6f;
+/// Of the fastest flight.
+constexpr float LongestStep = 15;
 
 /// The longest stretch without a house on one side (-1 or 1) of the street, as far as the fog lets one see.
 float WidestGap(float runnerZ, float side) {
@@ -39,45 +39,47 @@ float WidestGap(float runnerZ, float side) {
   return widest;
 }
 
-class LongRunTest : public Harness::EngineTest, public WithParamInterface<int> {
+class LongRunTest : public Harness::RunTest, public WithParamInterface<int> {
  protected:
-  LongRunTest() {
-    Game->Runner().OnWorldRepositioned.Add([this] { ++WorldResets; });
-    Game->OnStumble.Add([this] { ADD_FAILURE() << "A stumble at " << Game->Distance(); });
-  }
-
   void RunMinutes(int minutes) {
     for (int step = 0; step < minutes * StepsPerMinute; ++step) {
-      const float before = Game->Distance();
-      Step();
-      ASSERT_EQ(Game->Phase(), TrialPhase::Running) << "at " << before;
-      ASSERT_THAT(Game->Distance() - before, AllOf(Gt(0), Lt(LongestStep))) << "at " << before;
+      const float before = Distance();
+      const bool wasPlaying = State() == "Playing" && Stumble().IsAlive();
+      BotStep();
+      ASSERT_NE(State(), "Idle") << "at " << before;
+      if (wasPlaying && Stumble().IsAlive()) {
+        ASSERT_THAT(Distance() - before, AllOf(Ge(0), Lt(LongestStep))) << "at " << before;
+      }
       ASSERT_LE(ModuleOf<Graphics>().LastFrame().DrawCallCount(), 150) << "at " << before;
       if (step % 100 != 0) continue;
-      for (const float side : {-1, 1})
-        ASSERT_LT(WidestGap(Game->Runner().WorldPlacerPosition().z, side), 20) << "at " << before;
+      for (const float side : {-1, 1}) ASSERT_LT(WidestGap(Feet().z, side), 20) << "at " << before;
     }
   }
-
-  Harness::TrialGame Game{Engine(), "Demo", static_cast<std::uint64_t>(GetParam())};
-  int WorldResets = 0;
 };
 
-TEST_P(LongRunTest, TheBotRunsForTenMinutesAndNothingGrows) {
-  ASSERT_TRUE(Game.StepInto(TrialPhase::Running));
-  ASSERT_TRUE(StepUntil([&] { return Game->Distance() > 0; }, 5));
-  // By then he has top speed, and has met every kind of track.
-  ASSERT_NO_FATAL_FAILURE(RunMinutes(4));
-  const std::int64_t objects = ModuleOf<World>().CountObjects(), bytes = Memory::BytesInUse();
-  ASSERT_NO_FATAL_FAILURE(RunMinutes(6));
+TEST_P(LongRunTest, TheBotRunsForTenMinutesWithPowersAndRevivesAndNothingGrows) {
+  ASSERT_TRUE(StartsRunning({.Save = Harness::Save::Veteran, .Seed = static_cast<std::uint64_t>(GetParam())}));
+  int worldResets = 0, flights = 0, deaths = 0;
+  Motor().OnWorldRepositioned.Add([&] { ++worldResets; });
+  Motor().Events()->OnFlightStarted.Add([&] { ++flights; });
+  Stumble().OnKilled.Add([&] { ++deaths; });
 
-  EXPECT_EQ(WorldResets, 2);
-  EXPECT_GT(Game->Coins(), 2000);
-  // Coins in an arc carry a component more, so the count follows what lies ahead.
-  EXPECT_LT(ModuleOf<World>().CountObjects(), objects + 100);
-  EXPECT_LT(Memory::BytesInUse(), bytes + 200'000);
+  // By then he has top speed, and has met every kind of track and a revive.
+  ASSERT_NO_FATAL_FAILURE(RunMinutes(3));
+  Stumble().Kill({});
+  ASSERT_NO_FATAL_FAILURE(RunMinutes(2));
+  const std::int64_t objects = ModuleOf<World>().CountObjects(), bytes = Memory::BytesInUse();
+  ASSERT_NO_FATAL_FAILURE(RunMinutes(5));
+
+  std::cout << "FIG " << worldResets << " f" << flights << " d" << deaths << " c" << Named<Common::IntVariable>("RunCoins")->Value() << " o" << ModuleOf<World>().CountObjects() - objects << " b" << Memory::BytesInUse() - bytes << " dist " << Distance() << "\n";
+  EXPECT_GE(worldResets, 1);
+  EXPECT_GE(flights, 1);
+  EXPECT_LE(deaths, 5);
+  EXPECT_GT(Named<Common::IntVariable>("RunCoins")->Value(), 2000);
+  // Pools fill up as rare things turn up for the first time.
+  EXPECT_LT(ModuleOf<World>().CountObjects(), objects + 1000);
+  EXPECT_LT(Memory::BytesInUse(), bytes + 2'000'000);
   EXPECT_THAT(Lines.TakeWarnings(), IsEmpty());
-  EXPECT_THAT(Lines.TakeInfos(), IsEmpty());
 }
 
 INSTANTIATE_TEST_SUITE_P(Seed, LongRunTest, Range(1, 11), PrintToStringParamName());

@@ -1,14 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "app/Game.h"
-#include "harness/EngineTest.h"
 #include "harness/Folders.h"
-#include "harness/TrialGame.h"
+#include "harness/game/RunTest.h"
 #include "platform/content/PackagedFiles.h"
 #include "platform/headless/Launch.h"
 #include "platform/physics/Queries.h"
 #include "platform/storage/Files.h"
-#include "run/trial/bot/Outlook.h"
+#include "harness/bot/Outlook.h"
 #include "runner/character/CharacterMotor.h"
 
 namespace Tevo::Vaskor {
@@ -16,19 +15,17 @@ namespace {
 
 using namespace testing;
 
-class SeedTest : public Harness::EngineTest {
+class SeedTest : public Harness::RunTest {
  protected:
   /// The obstacles and pads of the first two kilometres, as a runner who passes through them sees them.
   std::set<std::string> TrackOf(std::uint64_t seed, double frameSeconds) {
-    RestartEngine();
-    Harness::TrialGame game(Engine(), "Run", seed);
-    game->Proceed();
-    game->Runner().SetColliderEnable(false);
+    EXPECT_TRUE(StartsRunning({.Seed = seed}));
+    Motor().SetColliderEnable(false);
     Outlook outlook;
     std::set<std::string> track;
-    while (game->Distance() < 20000) {
+    while (Distance() < 20000) {
       Step(10, frameSeconds);
-      const Vector3 feet = game->Runner().WorldPlacerPosition();
+      const Vector3 feet = Feet();
       for (const Sighting& thing : outlook.LookFrom(feet)) {
         const int z = static_cast<int>(thing.Min.z + feet.z + 0.1f);
         if (thing.What != Sighting::Kind::Coin && z < 20000)

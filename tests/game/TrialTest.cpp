@@ -224,30 +224,5 @@ TEST_F(TrialTest, TheThemesFadeIntoEachOtherAndMMutesEverything) {
   EXPECT_NEAR(menu.Position(), run.Position(), 0.001f);
 }
 
-using DemoSound = Harness::EngineTest;
-
-TEST_F(DemoSound, CoinsClimbInARowAndPadsAndRoofsHaveTheirOwnSound) {
-  AudioRecorder& recorder = AudioRecorder::Current();
-  TrialGame game(Engine(), "Demo", 1);
-  StepSeconds(180);
-  std::vector<std::string> clips;
-  std::vector<PlayedSound> coins;
-  for (const PlayedSound& played : recorder.TakePlayed()) {
-    clips.push_back(played.Clip);
-    if (played.Clip == "CoinSound") coins.push_back(played);
-  }
-  EXPECT_THAT(clips, IsSupersetOf({"PadSound", "LandRoofSound"}));
-  ASSERT_EQ(std::ssize(coins), game->Coins());
-  ASSERT_GT(coins.size(), 100u);
-  for (std::size_t i = 1; i < coins.size(); ++i) {
-    const double gap = coins[i].Time - coins[i - 1].Time;
-    if (gap > 0.6 || coins[i - 1].Pitch > 2.5f) {
-      ASSERT_NEAR(coins[i].Pitch, 1.0595f, 0.001f) << i;
-    } else if (gap < 0.4) {
-      ASSERT_GT(coins[i].Pitch, coins[i - 1].Pitch) << i;
-    }
-  }
-}
-
 }  // namespace
 }  // namespace Tevo::Vaskor

@@ -3,7 +3,7 @@
 #include <span>
 
 #include "run/fwd.h"
-#include "run/trial/bot/Outlook.h"
+#include "harness/bot/Outlook.h"
 #include "runner/input/GestureInputType.h"
 
 namespace Tevo::Vaskor {

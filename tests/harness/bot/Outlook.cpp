@@ -1,4 +1,4 @@
-#include "run/trial/bot/Outlook.h"
+#include "harness/bot/Outlook.h"
 
 #include <algorithm>
 
@@ -6,7 +6,6 @@
 #include "platform/maths/Scalar.h"
 #include "platform/physics/Queries.h"
 #include "platform/rendering/Camera.h"
-#include "run/trial/CoinCollector.h"
 #include "runner/pads/LaunchPad.h"
 #include "world/WorldConstants.h"
 #include "world/blocks/Block.h"
@@ -21,7 +20,7 @@ using Kind = Sighting::Kind;
 std::optional<Sighting> Recognise(const Collider& collider) {
   const SceneObject& object = *collider.Owner();
   const Bounds box = collider.WorldBounds();
-  if (object.Tag() == CoinCollector::CoinTag) return Sighting{Kind::Coin, box.Min(), box.Max()};
+  if (object.Tag() == "Coin") return Sighting{Kind::Coin, box.Min(), box.Max()};
   if (const auto* pad = object.GetComponent<LaunchPad>())
     return Sighting{Kind::Pad, box.Min(), box.Max(), pad->Height(), pad->Speed()};
   if (object.Tag() == BlockCollider::RampTag) {

@@ -1,4 +1,4 @@
-#include "run/trial/bot/ImaginedRunner.h"
+#include "harness/bot/ImaginedRunner.h"
 
 #include "platform/maths/Scalar.h"
 #include "runner/character/CharacterMotor.h"

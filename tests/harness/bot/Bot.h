@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "run/trial/bot/ImaginedRunner.h"
+#include "harness/bot/ImaginedRunner.h"
 
 namespace Tevo::Vaskor {
 

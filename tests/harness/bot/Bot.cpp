@@ -1,4 +1,4 @@
-#include "run/trial/bot/Bot.h"
+#include "harness/bot/Bot.h"
 
 #include <algorithm>
 

@@ -1,0 +1,87 @@
+#include "harness/game/RunTest.h"
+
+#include "core/channels/EventChannel.h"
+#include "core/scene/Layers.h"
+#include "core/variables/Variables.h"
+#include "platform/input/Input.h"
+#include "platform/physics/Colliders.h"
+#include "run/character/CharacterInfo.h"
+#include "run/revive/ReviveSystem.h"
+#include "run/states/RunStateSystem.h"
+
+namespace Harness {
+
+using namespace Tevo;
+using namespace Tevo::Vaskor;
+
+testing::AssertionResult RunTest::StartsRunning(GameSetup setup) {
+  const testing::AssertionResult isHome = StartsAtHome(std::move(setup));
+  return isHome ? RunsAgain() : isHome;
+}
+
+testing::AssertionResult RunTest::RunsAgain() {
+  Bot = {};
+  Raise("PlayerStartedRun");
+  return Enters("Playing");
+}
+
+testing::AssertionResult RunTest::Enters(std::string_view state, int mostFrames) {
+  if (StepUntil([&] { return State() == state; }, mostFrames)) return testing::AssertionSuccess();
+  return testing::AssertionFailure() << "The run is in the state " << State() << ", not " << state << ".";
+}
+
+void RunTest::BotStep() {
+  constexpr int FramesPerPress = 50;
+  Step();
+  if (State() == "Playing") return Bot.Play(Motor());
+
+  Bot = {};
+  if (Time::FrameNumber() % FramesPerPress != 0) return;
+  if (CurrentView() != "803_Revive") {
+    if (State() == "Idle") Input::Inject::KeyPress(Key::Enter);
+    return;
+  }
+  Harness::Player hurried(Engine(), 1);
+  if (hurried.Sees("WatchAdvert")) {
+    EXPECT_TRUE(Player().Presses("WatchAdvert") && Player().Presses("CloseAdvert"));
+  } else if (Profile().Wallet.CanAfford(CurrencyType::Keys, Named<ReviveSystem>("ReviveSystem")->ReviveCost())) {
+    static_cast<void>(hurried.Presses("UseKeys"));
+  }
+}
+
+Handle<SceneObject> RunTest::PutWallAhead(float distance) {
+  SceneObject* wall = SceneObject::Create("Wall");
+  wall->SetLayer(Layers::Environment.Value());
+  wall->SetPosition({0, 40, Feet().z + distance});
+  wall->AddComponent<BoxCollider>()->SetSize({60, 80, 2});
+  return wall;
+}
+
+testing::AssertionResult RunTest::Crashes() {
+  const Handle wall = PutWallAhead(10);
+  const testing::AssertionResult isDead = Enters("Dead");
+  Destroy(wall);
+  return isDead;
+}
+
+void RunTest::Raise(std::string_view channel) { Named<Common::EventChannel>(channel)->Raise(); }
+
+std::string RunTest::State() const {
+  if (!_states) _states = Named<RunStateSystem>("RunStateSystem");
+  return std::string(_states->CurrentStateName());
+}
+
+CharacterInfo& RunTest::Character() const {
+  if (!_character) _character = FindFirstComponent<CharacterInfo>();
+  return *_character;
+}
+
+CharacterMotor& RunTest::Motor() const { return *Character().Motor(); }
+CharacterStumble& RunTest::Stumble() const { return *Character().Stumble(); }
+
+float RunTest::Distance() const {
+  if (!_distance) _distance = Named<Common::FloatVariable>("RunDistance");
+  return _distance->Value();
+}
+
+}  // namespace Harness
