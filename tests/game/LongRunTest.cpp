@@ -71,7 +71,9 @@ TEST_P(LongRunTest, TheBotRunsForTenMinutesWithPowersAndRevivesAndNothingGrows) 
   const std::int64_t objects = ModuleOf<World>().CountObjects(), bytes = Memory::BytesInUse();
   ASSERT_NO_FATAL_FAILURE(RunMinutes(5));
 
-  std::cout << "FIG " << worldResets << " f" << flights << " d" << deaths << " c" << Named<Common::IntVariable>("RunCoins")->Value() << " o" << ModuleOf<World>().CountObjects() - objects << " b" << Memory::BytesInUse() - bytes << " dist " << Distance() << "\n";
+  std::cout << "FIG " << worldResets << " f" << flights << " d" << deaths << " c"
+            << Named<Common::IntVariable>("RunCoins")->Value() << " o" << ModuleOf<World>().CountObjects() - objects
+            << " b" << Memory::BytesInUse() - bytes << " dist " << Distance() << "\n";
   EXPECT_GE(worldResets, 1);
   EXPECT_GE(flights, 1);
   EXPECT_LE(deaths, 5);

@@ -2,12 +2,12 @@
 
 #include "app/Game.h"
 #include "harness/Folders.h"
+#include "harness/bot/Outlook.h"
 #include "harness/game/RunTest.h"
 #include "platform/content/PackagedFiles.h"
 #include "platform/headless/Launch.h"
 #include "platform/physics/Queries.h"
 #include "platform/storage/Files.h"
-#include "harness/bot/Outlook.h"
 #include "runner/character/CharacterMotor.h"
 
 namespace Tevo::Vaskor {

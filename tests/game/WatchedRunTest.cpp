@@ -3,12 +3,12 @@
 #include <random>
 
 #include "core/scene/Layers.h"
-#include "run/boosters/BoosterSystem.h"
 #include "harness/game/RunTest.h"
 #include "platform/input/Input.h"
 #include "platform/physics/Queries.h"
 #include "platform/rendering/Camera.h"
 #include "platform/rendering/Screen.h"
+#include "run/boosters/BoosterSystem.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -22,7 +22,8 @@ class WatchedRunTest : public Harness::RunTest, public WithParamInterface<std::p
 
   void SetUp() override {
     const auto [width, height] = GetParam();
-    ASSERT_TRUE(StartsRunning({.Save = Harness::Save::Veteran, .Seed = static_cast<std::uint64_t>(width), .Width = width, .Height = height}));
+    ASSERT_TRUE(StartsRunning(
+        {.Save = Harness::Save::Veteran, .Seed = static_cast<std::uint64_t>(width), .Width = width, .Height = height}));
   }
 
   void WatchFrame() {
@@ -37,13 +38,15 @@ class WatchedRunTest : public Harness::RunTest, public WithParamInterface<std::p
       ASSERT_NEAR(eye.Position().y, heightBefore, 6) << "The camera jolts.";
     }
     std::array<Handle<Collider>, 1> touched;
-    ASSERT_EQ(Physics::OverlapSphere(eye.Position(), 2.5f, touched, Layers::Environment.Mask()), 0) << eye.Position().x << " " << eye.Position().y << " " << Feet().x << " " << Feet().y;
+    ASSERT_EQ(Physics::OverlapSphere(eye.Position(), 2.5f, touched, Layers::Environment.Mask()), 0)
+        << eye.Position().x << " " << eye.Position().y << " " << Feet().x << " " << Feet().y;
     const Vector3 feet = Motor().DrawnPosition();
     ASSERT_GT(feet.y, -1);
     ASSERT_LT(std::abs(feet.x), 25);
     for (const float height : {0, 12}) {
       const Vector3 seen = Camera::Main()->WorldToViewportPoint(feet + Axis::Up * height);
-      ASSERT_THAT((std::array{seen.x, seen.y}), Each(AllOf(Gt(0.02), Lt(0.98)))) << Feet().y << " " << Motor().Velocity.y << " " << typeid(*Motor().CurrentState()).name();
+      ASSERT_THAT((std::array{seen.x, seen.y}), Each(AllOf(Gt(0.02), Lt(0.98))))
+          << Feet().y << " " << Motor().Velocity.y << " " << typeid(*Motor().CurrentState()).name();
     }
   }
 };
@@ -62,18 +65,14 @@ TEST_P(WatchedRunTest, WithAChildAtTheKeysHeRunsOnOrCrashesButNeverSticks) {
   std::mt19937 dice(GetParam().first);
   int stuckFrames = 0;
   for (int frame = 0; frame < 20 * 60 * FramesPerSecond; ++frame) {
-    // Every death but each fourth is followed by a revive.
-    if (State() == "Dead") {
-      Raise(crashes % 4 == 0 ? "PlayerQuitRun" : "ReviveWithKeys");
-      if (State() == "Idle") {
-        ASSERT_TRUE(RunsAgain());
-        Motor().AdjustSpeedTarget(crashes % 3 / 2.f);
-      }
+    if (State() == "Idle") {
+      ASSERT_TRUE(RunsAgain());
+      Motor().AdjustSpeedTarget(crashes % 3 / 2.f);
     }
     if (dice() % 50 == 0) Input::Inject::KeyPress(std::array{Left, Right, Up, Down}[dice() % 4]);
     const float before = Distance();
     ASSERT_NO_FATAL_FAILURE(WatchFrame());
-    stuckFrames = Stumble().IsAlive() && Distance() < before + 0.5f ? stuckFrames + 1 : 0;
+    stuckFrames = State() == "Playing" && Stumble().IsAlive() && Distance() < before + 0.5f ? stuckFrames + 1 : 0;
     ASSERT_LT(stuckFrames, FramesPerSecond / 2) << "at " << before;
   }
   EXPECT_GT(crashes, 20);

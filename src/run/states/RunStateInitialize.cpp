@@ -62,7 +62,8 @@ void RunStateInitialize::SelectCity() {
   if (city && !_themeSystem->ForceDefault()) {
     _currentCityBundleId = city->ID();
     _themeSystem->OnRequestResolved.Add(this, &RunStateInitialize::HandleThemeResolved);
-    _themeSystem->SelectTheme(city->ID(), {this, &RunStateInitialize::HandleThemeLoaded},
+    // Several cities may share a theme.
+    _themeSystem->SelectTheme(city->MapCityData->AssetBundle, {this, &RunStateInitialize::HandleThemeLoaded},
                               {this, &RunStateInitialize::HandleThemeError});
   } else {
     // A theme's id is its city's in lower case.

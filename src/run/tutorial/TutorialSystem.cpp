@@ -79,6 +79,7 @@ bool TutorialSystem::HoverboardAllowed() const {
 bool TutorialSystem::IsShowingHoverboardTutorialUI() const { return _showingHoverboardUI->Value(); }
 
 void TutorialSystem::CompleteRunTutorial() {
+  if (!IGameState::CurrentProfile()) return;
   if (_debug) Console::WriteInfo("CompleteRunTutorial");
   TutorialState& state = IGameState::CurrentProfile()->TutorialState;
   state.RunTutorialCompleted = true;
@@ -88,6 +89,7 @@ void TutorialSystem::CompleteRunTutorial() {
 }
 
 void TutorialSystem::AllowHoverboard() {
+  if (!IGameState::CurrentProfile()) return;
   if (_debug) Console::WriteInfo("AllowHoverboards");
   IGameState::CurrentProfile()->TutorialState.HoverboardAllowed = true;
   IGameState::Current()->SaveProfileLocally(false);
@@ -107,9 +109,10 @@ void TutorialSystem::HandleOnProfileLoaded() {
 }
 
 void TutorialSystem::ShowArrow(float rotation) {
-  if (_rewinding) return;
+  const CameraController* camera = _mainCharacterSystem->MainCamera();
+  if (_rewinding || !camera) return;
   if (_debug) Console::WriteInfo("Showing arrow, rotation {0}", rotation);
-  if (!_arrow) _arrow = Instantiate(_arrowTemplate, _mainCharacterSystem->MainCamera()->ArrowRoot());
+  if (!_arrow) _arrow = Instantiate(_arrowTemplate, camera->ArrowRoot());
   _arrow->ShowArrow(rotation);
 }
 

@@ -2,8 +2,8 @@
 
 #include <span>
 
-#include "run/fwd.h"
 #include "harness/bot/Outlook.h"
+#include "run/fwd.h"
 #include "runner/input/GestureInputType.h"
 
 namespace Tevo::Vaskor {

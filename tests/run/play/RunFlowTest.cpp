@@ -28,7 +28,8 @@ class RunFlow : public Harness::RunTest {
   }
   /// Notes the raises of these channels in `Heard`.
   void Listen(std::initializer_list<const char*> channels) {
-    for (const char* name : channels) Named<Common::EventChannel>(name)->AddListener([this, name] { Heard.push_back(name); });
+    for (const char* name : channels)
+      Named<Common::EventChannel>(name)->AddListener([this, name] { Heard.push_back(name); });
   }
   static int Count(std::string_view variable) { return Named<IntVariable>(variable)->Value(); }
   static int Keys() { return Profile().Wallet.GetCurrency(CurrencyType::Keys); }
@@ -93,7 +94,8 @@ TEST_F(RunFlow, AStumbleBringsTheChaserAndASecondOneEndsTheRun) {
   StepSeconds(0.18);
   EXPECT_EQ(State(), "Playing");
   ASSERT_TRUE(Enters("Dead", 3));
-  EXPECT_THAT(Heard, ElementsAre("CharacterStumbled", "CharacterStumbled", "CharacterCaught", "CharacterStumbledTwice", "CharacterDied"));
+  EXPECT_THAT(Heard, ElementsAre("CharacterStumbled", "CharacterStumbled", "CharacterCaught", "CharacterStumbledTwice",
+                                 "CharacterDied"));
   StepSeconds(0.5);
   EXPECT_LT(glm::distance(Chaser().Owner()->Position(), Feet()), 0.5f);
 }
@@ -204,7 +206,8 @@ TEST_F(RunFlow, ThreeAdvertsReviveOnceEachAndOneThatIsCutShortDoesNot) {
 
 TEST_F(RunFlow, TheTutorialCarriesHimBackUntilHeHasLearntAndThenLetsHimDie) {
   ASSERT_TRUE(StartsRunning({.Save = Save::PastAgeGate}));
-  Listen({"TutorialArrowUp", "TutorialArrowDown", "TutorialArrowLeft", "TutorialArrowRight", "TutorialYouRock", "CharacterDied"});
+  Listen({"TutorialArrowUp", "TutorialArrowDown", "TutorialArrowLeft", "TutorialArrowRight", "TutorialYouRock",
+          "CharacterDied"});
   ASSERT_TRUE(Shows("801_Tutorial"));
   ASSERT_TRUE(Enters("BeingMoved", 700));
   EXPECT_THAT(Heard, ElementsAre("TutorialArrowUp", "TutorialArrowDown"));
@@ -225,7 +228,8 @@ TEST_F(RunFlow, TheTutorialCarriesHimBackUntilHeHasLearntAndThenLetsHimDie) {
   Stumble().Kill({});
   ASSERT_TRUE(Enters("Dead"));
   Profile().TutorialState.RunTutorialCompleted = false;
-  Raise("ReviveWithKeys");
+  ASSERT_TRUE(Player().Presses("WatchAdvert"));
+  ASSERT_TRUE(Player().Presses("CloseAdvert"));
   StepSeconds(1);
   EXPECT_EQ(State(), "Playing");
   EXPECT_NEAR(Feet().x, 0, 0.01);

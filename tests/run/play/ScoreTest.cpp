@@ -31,8 +31,12 @@ class Score : public Harness::HubTest {
     Resources::Load<Common::IntVariable>("signals/CityMultiplier")->SetValue(2);
   }
 
-  static void RunTo(float distance) { Resources::Load<Common::FloatVariable>("signals/RunDistance")->SetValue(distance); }
-  static PlayerScore& Result() { return Resources::Load<PlayerScoreContainer>("run/PlayerScoreContainer")->PlayerScore; }
+  static void RunTo(float distance) {
+    Resources::Load<Common::FloatVariable>("signals/RunDistance")->SetValue(distance);
+  }
+  static PlayerScore& Result() {
+    return Resources::Load<PlayerScoreContainer>("run/PlayerScoreContainer")->PlayerScore;
+  }
 
   Handle<ActivePowerups> Powers;
   Handle<ScoreMultiplier> Multiplier;
