@@ -1,6 +1,7 @@
 #include "offers/OffersTypes.h"
 
 #include "offers/CurrencyConfig.h"
+#include "offers/rewards/RewardViewSystem.h"
 #include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
 #include "offers/shortfall/NotEnoughOtherCurrecySystem.h"
 #include "offers/tokens/SeasonHuntTokenLoader.h"
@@ -14,6 +15,7 @@ void RegisterOffersTypes() {
   using namespace Vaskor;
   RegisterReportingTypes();
   RegisterAll<CurrencyConfig>();
+  RegisterRewardViewTypes();
   RegisterAll<NotEnoughCoinsOrKeysSystem, NotEnoughOtherCurrecySystem>();
   RegisterAll<SeasonTokenConfiguration, SeasonTokenAssetSystem, SeasonHuntTokenLoader>();
 }

@@ -1,0 +1,28 @@
+#include "offers/rewards/RewardViewQueue.h"
+
+#include "offers/rewards/RewardStateInfos.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/navigation/UIManager.h"
+
+namespace Tevo::Vaskor {
+
+void RewardViewQueue::SetQueueEndedCallback(Action<> onEnded) {
+  _hasEnded ? onEnded() : void(_queueEndedCallback = std::move(onEnded));
+}
+
+void RewardViewQueue::GoThroughQueue() {
+  const auto navigation = UI::UIManager::Instance()->NavigationManager();
+  if (!_queue.empty()) {
+    const UI::SharedContext next = _queue.front();
+    _queue.pop_front();
+    next->Get<RewardSliceStateInfo>()->CloseCallback = [queue = shared_from_this()] { queue->GoThroughQueue(); };
+    navigation->QueueNavigation(next);
+  } else if (_viewAfterQueue) {
+    navigation->QueueNavigation(std::make_shared<UI::NavigationContext>(_viewAfterQueue, true));
+  } else {
+    _hasEnded = true;
+    std::exchange(_queueEndedCallback, {})();
+  }
+}
+
+}  // namespace Tevo::Vaskor
