@@ -66,7 +66,8 @@ UI::SharedContext RewardViewSystem::ShowRewardView(const Reward& reward, RewardP
 
 UI::SharedContext RewardViewSystem::ShowQueuedLootboxRewardView(const std::string& lootboxId,
                                                                 Meta::Data::RewardOrigin lootboxOrigin,
-                                                                RewardPlacement placement, View nextView, Payload additionalStateInfo) const {
+                                                                RewardPlacement placement, View nextView,
+                                                                Payload additionalStateInfo) const {
   const Reward box{Meta::Data::RewardType::LootBox, lootboxId};
   const View view = GetRewardView(box, placement);
   if (!view) return nullptr;

@@ -65,7 +65,8 @@ class RewardViewSystem : public Asset {
   UI::SharedContext ShowRewardView(const Reward& reward, RewardPlacement placement, View nextView = {},
                                    Payload additionalStateInfo = {}) const;
   UI::SharedContext ShowQueuedLootboxRewardView(const std::string& lootboxId, Meta::Data::RewardOrigin lootboxOrigin,
-                                                RewardPlacement placement, View nextView = {}, Payload additionalStateInfo = {}) const;
+                                                RewardPlacement placement, View nextView = {},
+                                                Payload additionalStateInfo = {}) const;
 
   /// All rewards of a bundle, and the first of any other product.
   void ShowRewardViewForProduct(const Meta::Data::ProductData& product, RewardPlacement placement,

@@ -9,7 +9,27 @@ Parameters FTUEStepEvent::GetEventParameters() { return {{"step", Format("{0}", 
 
 void RegisterFTUEStepTypes() {
   using enum FTUEStep;
-  RegisterEnum<FTUEStep>({{"None", None}, {"TapToPlay", TapToPlay}, {"Jump1", Jump1}, {"Jump2", Jump2}, {"Roll1", Roll1}, {"Roll2", Roll2}, {"Left1", Left1}, {"Right1", Right1}, {"Right2", Right2}, {"Left2", Left2}, {"FirstHighScore", FirstHighScore}, {"UseHoverboard", UseHoverboard}, {"TokenBoxPopup", TokenBoxPopup}, {"TokenBoxClaimed", TokenBoxClaimed}, {"GreatRun", GreatRun}, {"ConnectAndCollect", ConnectAndCollect}, {"NeedHelpHoverboards", NeedHelpHoverboards}, {"PlayWithFriends", PlayWithFriends}, {"RateVaskorDantrel", RateVaskorDantrel}, {"GetHigherScores", GetHigherScores}, {"DataHandleShown", DataHandleShown}});
+  RegisterEnum<FTUEStep>({{"None", None},
+                          {"TapToPlay", TapToPlay},
+                          {"Jump1", Jump1},
+                          {"Jump2", Jump2},
+                          {"Roll1", Roll1},
+                          {"Roll2", Roll2},
+                          {"Left1", Left1},
+                          {"Right1", Right1},
+                          {"Right2", Right2},
+                          {"Left2", Left2},
+                          {"FirstHighScore", FirstHighScore},
+                          {"UseHoverboard", UseHoverboard},
+                          {"TokenBoxPopup", TokenBoxPopup},
+                          {"TokenBoxClaimed", TokenBoxClaimed},
+                          {"GreatRun", GreatRun},
+                          {"ConnectAndCollect", ConnectAndCollect},
+                          {"NeedHelpHoverboards", NeedHelpHoverboards},
+                          {"PlayWithFriends", PlayWithFriends},
+                          {"RateVaskorDantrel", RateVaskorDantrel},
+                          {"GetHigherScores", GetHigherScores},
+                          {"DataHandleShown", DataHandleShown}});
   RegisterDerived<FTUEStepEvent, AnalyticsEvent>();
 }
 

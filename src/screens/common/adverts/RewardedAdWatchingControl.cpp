@@ -1,0 +1,68 @@
+#include "screens/common/adverts/RewardedAdWatchingControl.h"
+
+#include "ads/AdManager.h"
+#include "log/Log.h"
+#include "offers/rewards/RewardViewSystem.h"
+#include "platform/types/TypeBuilder.h"
+#include "ui/checks/FieldMarks.h"
+
+namespace Tevo::Vaskor {
+
+void RewardedAdWatchingControl::Describe(TypeBuilder<RewardedAdWatchingControl>& type) {
+  type.Base<Component>();
+  type.Field("_watchAdButton", &RewardedAdWatchingControl::_watchAdButton, UI::Required());
+  type.Field("_visualsRoot", &RewardedAdWatchingControl::_visualsRoot, UI::Required());
+  type.Field("_rewardViewSystem", &RewardedAdWatchingControl::_rewardViewSystem, UI::Required());
+  type.Field("_adRequestType", &RewardedAdWatchingControl::_adRequestType);
+}
+
+void RewardedAdWatchingControl::Initialize(std::string placementId) {
+  PlacementId = std::move(placementId);
+  if (IsInitialized) return;
+  const bool isOnline = AdsButtonWidget::IsNetworkAvailable();
+  if (isOnline && AdManager::Instance().IsRewardedAdCapped(PlacementId)) return SetVisualsActive(false);
+  UpdateVisuals();
+  if (!isOnline) return _watchAdButton->UpdateOfflineVisuals();
+
+  _watchAdButton->Initialize(PlacementId, _adRequestType);
+  _watchAdButton->OnAdStarted.Add(this, &RewardedAdWatchingControl::WatchAdButton_OnAdStarted);
+  _watchAdButton->OnWatchedAdFailure.Add(this, &RewardedAdWatchingControl::WatchAdButton_OnWatchedAdFailure);
+  _watchAdButton->OnAdRequestFailure.Add(this, &RewardedAdWatchingControl::WatchAdButton_OnAdRequestFailure);
+  _watchAdButton->OnWatchedAdSuccess.Add(this, &RewardedAdWatchingControl::WatchAdButton_OnWatchedAdSuccess);
+  _watchAdButton->OnAdAvailable.Add(this, &RewardedAdWatchingControl::WatchAdButton_OnAdAvailable);
+  IsInitialized = true;
+}
+
+void RewardedAdWatchingControl::Dismiss() {
+  IsInitialized = false;
+  if (!_watchAdButton) return;  // It may be destroyed first.
+  _watchAdButton->Dismiss();
+  _watchAdButton->OnAdStarted.Remove(this, &RewardedAdWatchingControl::WatchAdButton_OnAdStarted);
+  _watchAdButton->OnWatchedAdFailure.Remove(this, &RewardedAdWatchingControl::WatchAdButton_OnWatchedAdFailure);
+  _watchAdButton->OnAdRequestFailure.Remove(this, &RewardedAdWatchingControl::WatchAdButton_OnAdRequestFailure);
+  _watchAdButton->OnWatchedAdSuccess.Remove(this, &RewardedAdWatchingControl::WatchAdButton_OnWatchedAdSuccess);
+  _watchAdButton->OnAdAvailable.Remove(this, &RewardedAdWatchingControl::WatchAdButton_OnAdAvailable);
+}
+
+void RewardedAdWatchingControl::WatchAdButton_OnAdStarted() {
+  Log::AdSystem.LogFormat(" Rewarded Ad {0} has started", PlacementId);
+}
+
+void RewardedAdWatchingControl::WatchAdButton_OnWatchedAdFailure() {
+  Log::AdSystem.LogErrorFormat(" Rewarded Ad {0} WATCH failed!", PlacementId);
+  OnAdWatchedFailed.Raise();
+}
+
+void RewardedAdWatchingControl::WatchAdButton_OnAdRequestFailure() {
+  Log::AdSystem.LogErrorFormat(" Ad REQUEST for rewarded Ad {0} has Failed!", PlacementId);
+  OnAdRequestFailed.Raise();
+}
+
+void RewardedAdWatchingControl::WatchAdButton_OnWatchedAdSuccess() {
+  if (!Reward) return Log::AdSystem.LogErrorFormat("Something wrong happened while retrieving Ad reward");
+  const Meta::Data::RewardItemData reward = *Reward;  // A listener may start the next offer.
+  OnAdWatchedSuccess.Raise(reward);
+  _rewardViewSystem->ShowRewardView(reward, RewardPlacement::Default);
+}
+
+}  // namespace Tevo::Vaskor

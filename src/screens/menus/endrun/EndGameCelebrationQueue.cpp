@@ -1,0 +1,108 @@
+#include "screens/menus/endrun/EndGameCelebrationQueue.h"
+
+#include "controllers/GameStateManager.h"
+#include "controllers/goals/BaseHuntsMetaController.h"
+#include "controllers/rewards/BaseRewardsMetaController.h"
+#include "meta/PlayerScore.h"
+#include "offers/rewards/RewardViewQueue.h"
+#include "offers/tokens/SeasonHuntStateInfos.h"
+#include "platform/types/TypeBuilder.h"
+#include "run/flow/ShowView.h"
+#include "screens/menus/endrun/EndRunStateInfos.h"
+#include "ui/checks/FieldMarks.h"
+
+namespace Tevo::Vaskor {
+
+using Meta::Data::RewardOrigin;
+using Meta::Data::RewardType;
+
+void EndGameCelebrationQueue::Describe(TypeBuilder<EndGameCelebrationQueue>& type) {
+  type.Base<Asset>();
+  type.Field("_celebrationOrder", &EndGameCelebrationQueue::_celebrationOrder);
+  type.Field("_endView", &EndGameCelebrationQueue::_endView, UI::Required());
+  type.Field("_newHighscoreView", &EndGameCelebrationQueue::_newHighscoreView, UI::Required());
+  type.Field("_rewardViewSystem", &EndGameCelebrationQueue::_rewardViewSystem, UI::Required());
+  type.Field("_playerScoreContainer", &EndGameCelebrationQueue::_playerScoreContainer, UI::Required());
+  type.Field("_debugShowNewHighScoreScreen", &EndGameCelebrationQueue::_debugShowNewHighScoreScreen);
+}
+
+void EndGameCelebrationQueue::GoThroughCelebrationQueue() {
+  _currentStep = -1;
+  ExecuteNextStep();
+}
+
+void EndGameCelebrationQueue::ExecuteNextStep() {
+  if (++_currentStep >= std::ssize(_celebrationOrder)) return ShowView(_endView);
+  ExecuteStep(_celebrationOrder[_currentStep], {this, &EndGameCelebrationQueue::ExecuteNextStep});
+}
+
+void EndGameCelebrationQueue::ExecuteStep(EndGameCelebrationStep step, const Action<>& postStepAction) {
+  switch (step) {
+    case EndGameCelebrationStep::NewHighscore: return ShowNewHighScoreStep(postStepAction);
+    case EndGameCelebrationStep::PendingLootboxes:
+      return ShowLootboxQueue(RewardOrigin::Default, RewardPlacement::EndRun, postStepAction);
+    case EndGameCelebrationStep::SeasonHuntRewards: return ShowSeasonHuntRewards(postStepAction);
+    case EndGameCelebrationStep::CharacterEventRewards: return ShowCharacterEventRewards(postStepAction);
+  }
+}
+
+void EndGameCelebrationQueue::ShowNewHighScoreStep(const Action<>& postStepAction) {
+  if (!_playerScoreContainer->PlayerScore.IsNewHighScore && !_debugShowNewHighScoreScreen) return postStepAction();
+  const auto stateInfo = std::make_shared<NewHighScoreStateInfo>();
+  stateInfo->CloseCallback = postStepAction;
+  stateInfo->IsFirstHighScore = GameStateManager::Instance().Profile()->Highscore == 0;
+  ShowView(_newHighscoreView, stateInfo);
+}
+
+bool EndGameCelebrationQueue::HasLootboxView(RewardPlacement placement) const {
+  return bool(_rewardViewSystem->GetRewardView({RewardType::LootBox, ""}, placement));
+}
+
+void EndGameCelebrationQueue::ShowLootboxQueue(RewardOrigin lootboxOrigin, RewardPlacement rewardPlacement,
+                                               const Action<>& onQueueEnded,
+                                               RewardViewSystem::Payload additionalStateInfo) {
+  const auto id = GameStateManager::Instance().RewardsController().GetNextLootBoxInQueue(lootboxOrigin);
+  const UI::SharedContext context =
+      id ? _rewardViewSystem->ShowQueuedLootboxRewardView(*id, lootboxOrigin, rewardPlacement, {}, additionalStateInfo)
+         : nullptr;
+  if (context)
+    context->Get<RewardSliceStateInfo>()->CloseCallback = onQueueEnded;
+  else
+    onQueueEnded();
+}
+
+void EndGameCelebrationQueue::ShowSeasonHuntRewards(const Action<>& postStepAction) {
+  constexpr auto Placement = RewardPlacement::SeasonHuntRewards;
+  const auto fromSeasonHunt = std::make_shared<SeasonHuntRewardStateInfo>();
+  const RewardList rewards = GameStateManager::Instance().HuntsController().RedeemAllSeasonHuntRewards();
+  if (rewards.empty()) return ShowLootboxQueue(RewardOrigin::SeasonHunt, Placement, postStepAction, fromSeasonHunt);
+
+  // Redeeming has queued the boxes too, in case the game is left before their screens have opened them.
+  const auto queue = _rewardViewSystem->ShowMultipleRewardViews(rewards, Placement, {}, fromSeasonHunt);
+  queue->SetQueueEndedCallback([postStepAction, areBoxesOpened = HasLootboxView(Placement)] {
+    if (areBoxesOpened) GameStateManager::Instance().RewardsController().ClearLootBoxQueue(RewardOrigin::SeasonHunt);
+    postStepAction();
+  });
+}
+
+void EndGameCelebrationQueue::ShowCharacterEventRewards(const Action<>& postStepAction) {
+  constexpr auto Placement = RewardPlacement::CharacterEventRewards;
+  if (!HasLootboxView(Placement)) return postStepAction();
+  GameStateManager& hub = GameStateManager::Instance();
+  const auto id = hub.RewardsController().DequeueNextLootBoxInQueue(RewardOrigin::CharacterEventHunt);
+  if (!id) return postStepAction();
+
+  const auto stateInfo = std::make_shared<CharacterHuntRewardStateInfo>();
+  const std::vector<std::string> names = hub.HuntsController().GetCharacterSet();
+  CharacterHuntState& hunt = hub.HuntsController().CharacterHuntState();
+  if (!names.empty() && !hunt.PendingCharacterRewards.empty()) {
+    stateInfo->NameIndex = hunt.DequeueNextPendingCharacterReward();
+    if (std::size_t(stateInfo->NameIndex) < names.size()) stateInfo->CharacterName = names[stateInfo->NameIndex];
+    hub.SaveProfileLocally(false);
+  }
+  const auto context = _rewardViewSystem->ShowRewardView({RewardType::LootBox, *id}, Placement, {}, stateInfo);
+  context->Get<RewardSliceStateInfo>()->CloseCallback = {
+      this, [this, postStepAction] { ShowCharacterEventRewards(postStepAction); }};
+}
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,197 @@
+#include "screens/menus/endrun/EndRunSlice.h"
+
+#include "ads/YelkoAdPlacements.h"
+#include "assets/configs/CharacterSelectionSystem.h"
+#include "controllers/GameStateManager.h"
+#include "controllers/owned/BaseCharactersMetaController.h"
+#include "controllers/owned/BaseCityMetaController.h"
+#include "controllers/rewards/BaseRewardsMetaController.h"
+#include "controllers/schedule/BaseLiveEventsMetaController.h"
+#include "core/channels/EventChannel.h"
+#include "meta/PlayerScore.h"
+#include "platform/objects/Instantiate.h"
+#include "platform/tween/Tweens.h"
+#include "platform/types/TypeBuilder.h"
+#include "platform/ui/graphics/Label.h"
+#include "run/flow/UIViewController.h"
+#include "screens/common/adverts/RewardedAdWatchingControl.h"
+#include "screens/common/figures/MenuCharacter.h"
+#include "screens/common/widgets/AddedMultiplierWidget.h"
+#include "screens/menus/endrun/EndRunStateInfos.h"
+#include "ui/checks/FieldMarks.h"
+#include "ui/navigation/ViewConfig.h"
+#include "ui/texts/LocalizationHelper.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+constexpr int ForcedEventMultiplier = 5;
+
+bool OwnsDoubleCoins() { return GameStateManager::Instance().Profile()->UpgradeInfo.DoubleCoinsActive; }
+
+/// What a live event adds for the selected character, if one does.
+std::optional<int> EventMultiplier() {
+  const BaseCharactersMetaController& characters = GameStateManager::Instance().CharactersController();
+  const BaseLiveEventsMetaController& events = GameStateManager::Instance().LiveEventsController();
+  const auto character =
+      characters.CharacterDataCollection().GetCharacter(characters.SelectedCharacter().Character.value_or(""));
+  const auto eventId = character ? events.IsEventCharacter(*character) : std::nullopt;
+  const auto* entry = eventId ? events.GetMultiplierEventCharacter(*eventId) : nullptr;
+  return entry ? std::optional(entry->Value) : std::nullopt;
+}
+
+}  // namespace
+
+void EndRunSlice::Describe(TypeBuilder<EndRunSlice>& type) {
+  type.Base<Slice>();
+  type.Field("_playerScoreContainer", &EndRunSlice::_playerScoreContainer, UI::Required());
+  type.Field("_scoreValueText", &EndRunSlice::_scoreValueText, UI::Required());
+  type.Field("_coinValueText", &EndRunSlice::_coinValueText, UI::Required());
+  type.Field("_highScoreText", &EndRunSlice::_highScoreText, UI::Required());
+  type.Field("_hasDoubleCoinsIndicatorRoot", &EndRunSlice::_hasDoubleCoinsIndicatorRoot, UI::Required());
+  type.Field("_countUpDelay", &EndRunSlice::_countUpDelay);
+  type.Field("_scoreTweenTime", &EndRunSlice::_scoreTweenTime);
+  type.Field("_minCoinsEarnedToOfferDoubleCoins", &EndRunSlice::_minCoinsEarnedToOfferDoubleCoins);
+  type.Field("_getDoubleCoinsForAdRoot", &EndRunSlice::_getDoubleCoinsForAdRoot, UI::Required());
+  type.Field("_doubleCoinsAdWatchingControl", &EndRunSlice::_doubleCoinsAdWatchingControl, UI::Required());
+  type.Field("_gotoShopRoot", &EndRunSlice::_gotoShopRoot);
+  type.Field("_characterSystem", &EndRunSlice::_characterSystem, UI::Required());
+  type.Field("_menuCharacterTemplate", &EndRunSlice::_menuCharacterTemplate, UI::Required());
+  type.Field("_menuCharacteRoot", &EndRunSlice::_menuCharacteRoot, UI::Required());
+  type.Field("_characterEyeFocusPoint", &EndRunSlice::_characterEyeFocusPoint, UI::Required());
+  type.Field("_characterMultiplierWidget", &EndRunSlice::_characterMultiplierWidget, UI::Required());
+  type.Field("_characterEventActive", &EndRunSlice::_characterEventActive);
+  type.Field("_uiViewController", &EndRunSlice::_uiViewController, UI::Required());
+  type.Field("_playerStartedRunEvent", &EndRunSlice::_playerStartedRunEvent, UI::Required());
+  type.Field("_backButtonEvent", &EndRunSlice::_backButtonEvent, UI::Required());
+  type.Field("_startCoinCountup", &EndRunSlice::_startCoinCountup, UI::Required());
+  type.Field("_endSliceDisplayed", &EndRunSlice::_endSliceDisplayed);
+  type.Field("_cityExpiredPopupView", &EndRunSlice::_cityExpiredPopupView);
+  type.Operation("QuitButton_OnClicked", &EndRunSlice::QuitButton_OnClicked);
+  type.Operation("PlayButton_OnClicked", &EndRunSlice::PlayButton_OnClicked);
+}
+
+void EndRunSlice::PrepareShow() {
+  Slice::PrepareShow();
+  _backButtonEvent->AddListener(this, &EndRunSlice::QuitButton_OnClicked);
+  UpdateDoubleCoinsPanel();
+  ShowCharacter();
+
+  _score.Text = _scoreValueText;
+  _coins.Text = _coinValueText;
+  _score.Show(_playerScoreContainer->PlayerScore.PointsEarned());
+  _coins.Show(0);
+  UpdateRightPanel(_countUpDelay);
+}
+
+// The signal sends the profile to the server, and while the panel is prepared the run may not be banked yet.
+void EndRunSlice::Show() {
+  Slice::Show();
+  if (_endSliceDisplayed) _endSliceDisplayed->Raise();
+}
+
+void EndRunSlice::PrepareHide() {
+  Slice::PrepareHide();
+  _backButtonEvent->RemoveListener(this, &EndRunSlice::QuitButton_OnClicked);
+  _doubleCoinsAdWatchingControl->Dismiss();
+  _doubleCoinsAdWatchingControl->OnAdWatchedSuccess.Remove(this, &EndRunSlice::HandleAdWatchedSuccess);
+  if (_menuCharacter) Destroy(_menuCharacter->Owner());
+  _score.Counting.Kill();
+  _coins.Counting.Kill();
+}
+
+// The numbers
+
+void EndRunSlice::CountedNumber::Show(int value) {
+  Displayed = value;
+  Text->SetText(std::to_string(value));
+}
+
+void EndRunSlice::UpdateRightPanel(float countUpDelay) {
+  const PlayerScore& result = _playerScoreContainer->PlayerScore;
+  CountUp(_score, result.EndGamePoints, countUpDelay);
+  IncrementCoinsDisplay(result.CoinsPickedUp, countUpDelay);
+  _hasDoubleCoinsIndicatorRoot->SetActive(OwnsDoubleCoins());
+  _highScoreText->SetText(std::to_string(GameStateManager::Instance().Profile()->Highscore));
+}
+
+const Tween& EndRunSlice::CountUp(CountedNumber& number, int target, float delay) {
+  number.Counting.Kill();
+  number.Counting =
+      Tweens::FromTo(this, number.Displayed, target, _scoreTweenTime, [&number](int value) { number.Show(value); });
+  return number.Counting.SetDelay(delay);
+}
+
+void EndRunSlice::IncrementCoinsDisplay(int target, float delay) {
+  CountUp(_coins, target, delay).OnStart([this] { _startCoinCountup->Raise(_scoreTweenTime); });
+}
+
+// Doubling the coins
+
+void EndRunSlice::UpdateDoubleCoinsPanel() {
+  const bool isOffered = _playerScoreContainer->PlayerScore.CoinsPickedUp > _minCoinsEarnedToOfferDoubleCoins;
+  _getDoubleCoinsForAdRoot->SetActive(isOffered);
+  ShowGoToShop(!isOffered);
+  if (!isOffered) return;
+  _doubleCoinsAdWatchingControl->OnAdWatchedSuccess.Add(this, &EndRunSlice::HandleAdWatchedSuccess);
+  _doubleCoinsAdWatchingControl->Initialize(YelkoAdPlacements::CoinKing);
+}
+
+void EndRunSlice::HandleAdWatchedSuccess(const Meta::Data::RewardItemData& reward) {
+  GameStateManager& hub = GameStateManager::Instance();
+  hub.RewardsController().AddRewardToWallet(reward, Meta::Data::RewardOrigin::Default);
+  hub.SaveProfileLocally(false);
+  _getDoubleCoinsForAdRoot->SetActive(false);
+  ShowGoToShop(OwnsDoubleCoins());
+  IncrementCoinsDisplay(reward.Value + _playerScoreContainer->PlayerScore.CoinsPickedUp, 0);
+}
+
+void EndRunSlice::ShowGoToShop(bool isShown) {
+  if (_gotoShopRoot) _gotoShopRoot->SetActive(isShown);
+}
+
+// The character
+
+void EndRunSlice::ShowCharacter() {
+  _menuCharacter = Instantiate(_menuCharacterTemplate, _menuCharacteRoot);
+  _menuCharacter->AssignEyeFocusPoint(_characterEyeFocusPoint);
+  _menuCharacter->Owner()->SetActive(false);
+  _characterMultiplierWidget->Hide();
+  _characterSystem->RequestSelectedCharacterIdles({this, &EndRunSlice::HandleCharacterOutfitIdlesLoaded});
+}
+
+void EndRunSlice::HandleCharacterOutfitIdlesLoaded(const Handle<ICharacterOutfitIdleConfig>& config) {
+  if (!_menuCharacter) return;
+  _menuCharacter->Owner()->SetActive(true);
+  _menuCharacter->ShowOutfitIdles(config);
+  _menuCharacter->UnlockOutfitCelebration();
+  SetCharacterEventStatus(_characterEventActive);  // Stars do not play on a hidden character.
+}
+
+void EndRunSlice::SetCharacterEventStatus(bool forceActive) {
+  const std::optional<int> multiplier = forceActive ? ForcedEventMultiplier : EventMultiplier();
+  _menuCharacter->SetStarParticlesActive(multiplier.has_value());
+  multiplier ? _characterMultiplierWidget->SetMultiplier(*multiplier) : _characterMultiplierWidget->Hide();
+}
+
+// Leaving
+
+void EndRunSlice::QuitButton_OnClicked() {
+  if (!AnnounceExpiredCity()) _uiViewController->EnterHomeScreen();
+}
+
+void EndRunSlice::PlayButton_OnClicked() {
+  if (!AnnounceExpiredCity()) _playerStartedRunEvent->Raise();
+}
+
+bool EndRunSlice::AnnounceExpiredCity() {
+  BaseCityMetaController& cities = GameStateManager::Instance().CityController();
+  cities.RefreshCityStates();
+  if (!_cityExpiredPopupView || !cities.IsWorldMapActive() || !cities.IsSelectedCityExpired()) return false;
+  const auto expiration = std::make_shared<CityExpirationContext>();
+  expiration->CityName = LocalizationHelper::GetCityName(cities.CurrentSelectedCity()->ID());
+  _cityExpiredPopupView->NavigateToHere(expiration);
+  return true;
+}
+
+}  // namespace Tevo::Vaskor

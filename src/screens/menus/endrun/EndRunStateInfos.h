@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+#include "ui/navigation/NavigationContext.h"
+
+namespace Tevo::Vaskor {
+
+struct NewHighScoreStateInfo : UI::StateInfo {
+  /// Runs when the player leaves the screen.
+  Action<> CloseCallback;
+  /// The screen may have to wait its turn, and then finds the new score in the profile already.
+  bool IsFirstHighScore = false;
+};
+
+/// For the popup which says that the city of the last run is no longer the player's.
+struct CityExpirationContext : UI::StateInfo {
+  /// In the player's language.
+  std::string CityName;
+};
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,24 @@
+#include "screens/menus/endrun/EndRunTypes.h"
+
+#include "platform/types/TypeBuilder.h"
+#include "screens/common/adverts/DoubleCoinsAdWatchingControl.h"
+#include "screens/common/widgets/AddedMultiplierWidget.h"
+#include "screens/menus/endrun/EndGameCelebrationQueue.h"
+#include "screens/menus/endrun/EndRunSlice.h"
+#include "screens/menus/endrun/NewHighscoreSlice.h"
+
+namespace Tevo::Vaskor {
+
+void RegisterEndRunTypes() {
+  using enum EndGameCelebrationStep;
+  RegisterEnum<EndGameCelebrationStep>({{"NewHighscore", NewHighscore},
+                                        {"PendingLootboxes", PendingLootboxes},
+                                        {"SeasonHuntRewards", SeasonHuntRewards},
+                                        {"CharacterEventRewards", CharacterEventRewards}});
+  using RequestType = RewardedAdRequest::RequestType;
+  RegisterEnum<RequestType>({{"UntilCapped", RequestType::UntilCapped}, {"Single", RequestType::Single}});
+  RegisterAll<AddedMultiplierWidget, RewardedAdWatchingControl, DoubleCoinsAdWatchingControl>();
+  RegisterAll<EndGameCelebrationQueue, NewHighscoreSlice, EndRunSlice>();
+}
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,147 @@
+#include <gmock/gmock.h>
+
+#include "controllers/goals/BaseHuntsMetaController.h"
+#include "controllers/rewards/BaseRewardsMetaController.h"
+#include "core/channels/EventChannel.h"
+#include "core/variables/Variables.h"
+#include "harness/Content.h"
+#include "harness/game/GameTest.h"
+#include "meta/PlayerScore.h"
+#include "offers/rewards/RewardViewSystem.h"
+#include "offers/tokens/SeasonHuntStateInfos.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/navigation/Slice.h"
+#include "ui/navigation/SliceManager.h"
+#include "ui/navigation/UIManager.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+using namespace testing;
+using Harness::Save;
+using Meta::Data::RewardOrigin, Meta::Data::RewardType;
+
+class EndOfRun : public Harness::GameTest {
+ protected:
+  static void Raise(std::string_view channel) { Named<Common::EventChannel>(channel)->Raise(); }
+  static PlayerScore& Score() { return Named<PlayerScoreContainer>("PlayerScoreContainer")->PlayerScore; }
+  static int Coins() { return Profile().Wallet.GetCurrency(CurrencyType::Coins); }
+  static bool HasBox(RewardOrigin origin) {
+    return Hub().RewardsController().GetNextLootBoxInQueue(origin).has_value();
+  }
+
+  bool IsRunning() {
+    return Shows("800_Game") && StepUntil([] { return Named<Common::BoolVariable>("IsInPlayState")->Value(); });
+  }
+  /// A run that is over at once.
+  void Run(int points, int coins) {
+    Raise("PlayerStartedRun");
+    ASSERT_TRUE(IsRunning());
+    Finish(points, coins);
+  }
+  void Finish(int points, int coins) {
+    Step(3);
+    Score().AddPoints(float(points));
+    for (int i = 0; i < coins; ++i) Raise("CoinPickedUp");
+    Raise("PlayerQuitRun");
+  }
+  /// Collects tokens up to the season's first loot box, and returns how many rewards that has reached.
+  static int ReachFirstSeasonBox() {
+    int count = 0;
+    for (const auto& step : Hub().HuntsController().ActiveSeasonHunt()->GetRewards()) {
+      Profile().SeasonHuntState.TokensPickedUpThisSeason = step->TokensRequired;
+      ++count;
+      if (step->Reward.Type == RewardType::LootBox) break;
+    }
+    return count;
+  }
+};
+
+TEST_F(EndOfRun, CountsUpAndOffersCoinsOnceAndLeadsIntoTheNextRun) {
+  ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran}));
+  const int coinsBefore = Coins();
+  int coinsWhenAnnounced = 0;
+  Named<Common::EventChannel>("EndSliceDisplayed")->AddListener([&] { coinsWhenAnnounced = Coins(); });
+  Run(1000, 12);
+  ASSERT_TRUE(Shows("810_EndRun"));
+  EXPECT_EQ(coinsWhenAnnounced, coinsBefore + 12);
+  EXPECT_TRUE(Player().Reads("RunCoins/Label", "0"));
+  EXPECT_TRUE(Player().Reads("FinalScore", std::to_string(Score().PointsEarned())));
+  EXPECT_TRUE(Player().Reads("RunCoins/Label", "12"));
+  EXPECT_TRUE(Player().Reads("FinalScore", std::to_string(Score().EndGamePoints)));
+  EXPECT_TRUE(Player().Reads("BestScore", "250000"));
+  EXPECT_TRUE(Player().SeesNo("EventBonus"));
+
+  ASSERT_TRUE(Player().Presses("Watch"));
+  ASSERT_TRUE(Player().Presses("CloseAdvert"));
+  EXPECT_TRUE(Player().Reads("RunCoins/Label", "512"));
+  EXPECT_TRUE(Player().SeesNo("DoubleCoins"));
+  EXPECT_EQ(Coins(), coinsBefore + 512);
+
+  ASSERT_TRUE(Player().Presses("RunAgain"));
+  ASSERT_TRUE(IsRunning());
+  Finish(10, 1);
+  ASSERT_TRUE(Shows("810_EndRun"));
+  EXPECT_TRUE(Player().SeesNo("DoubleCoins")) << "One coin is too few.";
+  ASSERT_TRUE(RestartsAtHome());
+  EXPECT_EQ(Coins(), coinsBefore + 513);
+}
+
+TEST_F(EndOfRun, ARecordIsCelebratedFirstAndBoxesWithoutAScreenAreKept) {
+  ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran}));
+  Named<RewardViewSystem>("RewardViewSystem")->DefaultViews.clear();
+  Named<RewardViewSystem>("RewardViewSystem")->CustomViewRules.clear();
+  Hub().RewardsController().AddRewardToWallet({RewardType::LootBox, "mystery_box"}, RewardOrigin::CharacterEventHunt);
+  ReachFirstSeasonBox();
+  Run(300'000, 0);
+  ASSERT_TRUE(Shows("805_NewHighscore"));
+  EXPECT_TRUE(Player().Reads("Amount", std::to_string(Score().EndGamePoints)));
+  Player().Types(Key::Escape);
+  ASSERT_TRUE(Player().Presses("TapArea"));
+  ASSERT_TRUE(Player().Sees("Continue"));
+  EXPECT_EQ(CurrentView(), "805_NewHighscore") << "It was too early.";
+
+  Player().Types(Key::Escape);
+  ASSERT_TRUE(Shows("810_EndRun"));
+  EXPECT_TRUE(Player().Reads("BestScore", std::to_string(Score().EndGamePoints)));
+  EXPECT_TRUE(HasBox(RewardOrigin::CharacterEventHunt));
+  EXPECT_TRUE(HasBox(RewardOrigin::SeasonHunt));
+}
+
+TEST_F(EndOfRun, RewardScreensFollowOneAnotherAlthoughEachGoesBack) {
+  ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran}));
+  Harness::AddResource("TestRewardPanel", R"({"type": "Template", "extends": "RewardBase", "root": {}})");
+  const auto addView = [](const std::string& name) {
+    Harness::AddResource(name, R"({"type": "ViewConfig", "showTransitionConfig": "@RewardTransition",
+      "hideTransitionConfig": "@RewardTransition", "sliceConfigList": [["@TestRewardPanel"]]})");
+    return Resources::Load<UI::ViewConfig>(name);
+  };
+  const Handle<UI::ViewConfig> plain = addView("990_Reward"), named = addView("991_NameReward");
+  const auto system = Named<RewardViewSystem>("RewardViewSystem");
+  system->DefaultViews = {{RewardType::LootBox, plain}, {RewardType::Currency, plain}};
+  system->CustomViewRules = {{RewardType::LootBox, RewardPlacement::CharacterEventRewards, named}};
+  // Does what a reward screen does when the player has seen it.
+  const auto close = [this](const std::string& view) {
+    EXPECT_TRUE(Shows(view));
+    const auto navigation = UI::UIManager::Instance()->NavigationManager();
+    const UI::SharedContext context =
+        navigation->SliceManager()->GetActiveSlice("TestRewardPanel")->NavigationContext();
+    navigation->GoBack();
+    context->Get<RewardSliceStateInfo>()->CloseCallback();
+    return context;
+  };
+
+  for (int i = 0; i < 2; ++i)
+    Hub().RewardsController().AddRewardToWallet({RewardType::LootBox, "mystery_box"}, RewardOrigin::Pickup);
+  const int seasonRewards = ReachFirstSeasonBox();
+  Run(10, 0);
+  EXPECT_TRUE(close("990_Reward")->TryGet<OpenLootboxStateInfo>());
+  for (int i = 0; i < seasonRewards; ++i) EXPECT_TRUE(close("990_Reward")->TryGet<SeasonHuntRewardStateInfo>());
+  EXPECT_FALSE(HasBox(RewardOrigin::SeasonHunt));
+  // The first screen has opened neither box, and the last step draws from the same queue.
+  for (int i = 0; i < 2; ++i) EXPECT_TRUE(close("991_NameReward")->TryGet<CharacterHuntRewardStateInfo>());
+  EXPECT_TRUE(Shows("810_EndRun"));
+}
+
+}  // namespace
+}  // namespace Tevo::Vaskor
