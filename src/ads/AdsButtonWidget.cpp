@@ -22,18 +22,6 @@ namespace {
 
 using Components::UI::InteractionBlocker;
 
-/// 810 for the view "810_EndRun".
-int CurrentScreenNumber() {
-  const auto navigation = Components::UI::UIManager::Instance()->NavigationManager();
-  const std::string name = navigation->HasCurrentView() ? navigation->CurrentView()->Name() : "";
-  const std::string prefix = name.substr(0, name.find(AdsButtonWidget::ScreenNumberNameSeparator));
-  int number = 0;
-  const auto [end, error] = std::from_chars(prefix.data(), prefix.data() + prefix.size(), number);
-  if (prefix != name && error == std::errc() && end == prefix.data() + prefix.size()) return number;
-  Console::WriteWarning("Attempted conversion of {0} failed. The format of the screenName is NOT valid!", prefix);
-  return 0;
-}
-
 }  // namespace
 
 void AdsButtonWidget::Describe(TypeBuilder<AdsButtonWidget>& type) {
@@ -56,6 +44,17 @@ bool AdsButtonWidget::IsNetworkAvailable() {
 }
 
 // The request
+
+int AdsButtonWidget::CurrentScreenNumber() {
+  const auto navigation = Components::UI::UIManager::Instance()->NavigationManager();
+  const std::string name = navigation->HasCurrentView() ? navigation->CurrentView()->Name() : "";
+  const std::string prefix = name.substr(0, name.find(ScreenNumberNameSeparator));
+  int number = 0;
+  const auto [end, error] = std::from_chars(prefix.data(), prefix.data() + prefix.size(), number);
+  if (prefix != name && error == std::errc() && end == prefix.data() + prefix.size()) return number;
+  Console::WriteWarning("Attempted conversion of {0} failed. The format of the screenName is NOT valid!", prefix);
+  return 0;
+}
 
 void AdsButtonWidget::Initialize(std::string placement, RewardedAdRequest::RequestType requestType) {
   DisposeAdRequest();

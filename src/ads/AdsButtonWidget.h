@@ -43,6 +43,8 @@ class AdsButtonWidget : public Components::UI::TevoButton, public Components::Ad
   bool IsAdReady() const { return _request && _request->Status() == RequestStatus::Available; }
   /// Always true for simulated adverts.
   static bool IsNetworkAvailable();
+  /// 810 for the view "810_EndRun"; 0, with a warning, for a name without a number.
+  static int CurrentScreenNumber();
 
   AdVisualState VisualState() const { return _activeVisualState; }
   void UpdateOfflineVisuals() { ShowState(AdVisualState::Failure); }

@@ -4,7 +4,11 @@
 #include "run/RunTypes.h"
 #include "screens/common/figures/MenuFigureTypes.h"
 #include "screens/common/keys/AndroidBackHandler.h"
+#include "screens/events/missions/MissionDisplay.h"
+#include "screens/events/missions/MissionStatusOverview.h"
 #include "screens/menus/endrun/EndRunTypes.h"
+#include "screens/menus/home/HomeTypes.h"
+#include "screens/menus/pause/PauseSlice.h"
 
 namespace Tevo {
 
@@ -12,7 +16,8 @@ void RegisterScreensTypes() {
   RegisterRunTypes();
   Vaskor::RegisterMenuFigureTypes();
   Vaskor::RegisterEndRunTypes();
-  Register<Vaskor::AndroidBackHandler>();
+  Vaskor::RegisterHomeTypes();
+  RegisterAll<Vaskor::AndroidBackHandler, Vaskor::MissionDisplay, Vaskor::MissionStatusOverview, Vaskor::PauseSlice>();
 }
 
 }  // namespace Tevo

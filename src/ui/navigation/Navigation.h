@@ -11,6 +11,7 @@ class Navigation : public Component {
  public:
   static void Describe(TypeBuilder<Navigation>& type);
   void ExecuteNavigation();
+  bool HasDestination() const { return _goBack || _navigationTarget; }
 
  private:
   Handle<ViewConfig> _navigationTarget;

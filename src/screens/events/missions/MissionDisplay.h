@@ -1,0 +1,51 @@
+#pragma once
+
+#include <memory>
+
+#include "core/fwd.h"
+#include "meta/ActiveMission.h"
+#include "platform/maths/Color.h"
+#include "platform/objects/Component.h"
+#include "ui/widgets/ProgressBar.h"
+
+namespace Tevo::Vaskor {
+
+class AdsButtonWidget;
+class NotEnoughCoinsOrKeysSystem;
+
+/// One mission as a ticket. While it is open it can be skipped: for coins, or once in a set for an advert.
+class MissionDisplay : public Component {
+ public:
+  static void Describe(TypeBuilder<MissionDisplay>& type);
+
+  void InitializeDisplay(std::shared_ptr<ActiveMission> mission);
+  void PurchaseMissionComplete();
+  void DismissAdRequests();
+
+ protected:
+  void ReleaseOnDestroy() override;
+
+ private:
+  void RefreshMissionProgress();
+  void OfferAdvert();
+  void OfferPurchase();
+  void WatchAdMissionComplete();
+  void HandleOfferEnded(bool isCovered);
+
+  Handle<Label> _missionDescription;
+  Color _missionTargetColor{1, .92f, .016f, 1};
+  Handle<UI::ProgressBar> _missionProgressBar;
+  Handle<Label> _missionProgressText;
+  Handle<SceneObject> _inProgressGroup;
+  Handle<SceneObject> _completedGroup;
+  Handle<AdsButtonWidget> _watchAdsButton;
+  Handle<UI::TevoButton> _purchaseMissionCompleteButton;
+  Handle<Label> _missionCompletePriceText;
+  Handle<Common::EventChannel> _skipMissionEvent;
+  Handle<NotEnoughCoinsOrKeysSystem> _notEnoughCoinsOrKeysSystem;
+
+  bool _isAdInitialized = false;
+  std::shared_ptr<ActiveMission> _activeMission;
+};
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,67 @@
+#include "screens/events/missions/MissionStatusOverview.h"
+
+#include <algorithm>
+
+#include "controllers/GameStateManager.h"
+#include "controllers/goals/BaseMissionMetaController.h"
+#include "core/variables/Variables.h"
+#include "platform/text/Format.h"
+#include "platform/types/TypeBuilder.h"
+#include "platform/ui/graphics/Label.h"
+#include "screens/events/missions/MissionDisplay.h"
+#include "ui/checks/FieldMarks.h"
+#include "ui/texts/Localization.h"
+
+namespace Tevo::Vaskor {
+
+void MissionStatusOverview::Describe(TypeBuilder<MissionStatusOverview>& type) {
+  type.Base<Component>();
+  type.Field("_multiplierProgressOff", &MissionStatusOverview::_multiplierProgressOff);
+  type.Field("_multiplierProgressOn", &MissionStatusOverview::_multiplierProgressOn);
+  type.Field("_currentMultiplierText", &MissionStatusOverview::_currentMultiplierText, UI::Required());
+  type.Field("_storyReward", &MissionStatusOverview::_storyReward, UI::Required());
+  type.Field("_repeatableReward", &MissionStatusOverview::_repeatableReward, UI::Required());
+  type.Field("_missionSetText", &MissionStatusOverview::_missionSetText, UI::Required());
+  type.Field("_missionDisplays", &MissionStatusOverview::_missionDisplays);
+  type.Field("_missionScoreMultiplier", &MissionStatusOverview::_missionScoreMultiplier, UI::Required());
+}
+
+void MissionStatusOverview::HandleEnable() {
+  GameStateManager::Instance().MissionController().ActiveMissionSetUpdated.Add(
+      this, &MissionStatusOverview::UpdateActiveMissions);
+}
+
+void MissionStatusOverview::HandleDisable() {
+  if (GameStateManager::Instance().IsInitialized())
+    GameStateManager::Instance().MissionController().ActiveMissionSetUpdated.Remove(
+        this, &MissionStatusOverview::UpdateActiveMissions);
+}
+
+void MissionStatusOverview::UpdateActiveMissions() {
+  BaseMissionMetaController& controller = GameStateManager::Instance().MissionController();
+  _missionSetText->SetText(
+      Format("{0} {1}", Localization::Instance().GetString(MissionSetKey), controller.CurrentMissionSet() + 1));
+  _currentMultiplierText->SetText(Format("{0}/{1}", _missionScoreMultiplier->Value(), controller.MaxMultiplier()));
+  const bool hasReward = controller.CurrentReward().has_value();
+  _storyReward->SetActive(!hasReward);
+  _repeatableReward->SetActive(hasReward);
+
+  const std::vector<std::shared_ptr<ActiveMission>> missions = controller.GetActiveMissions();
+  controller.UpdateCompleteWithAds();
+  // A placement has one request at a time, so a row that has lost the advert lets go before another asks.
+  for (std::size_t row = 0; row < _missionDisplays.size(); ++row)
+    if (row >= missions.size() || missions[row]->IsCompleted || !missions[row]->IsCompletionWithAdsValid)
+      _missionDisplays[row]->DismissAdRequests();
+  for (std::size_t row = 0; row < _missionDisplays.size(); ++row) {
+    _missionDisplays[row]->Owner()->SetActive(row < missions.size());
+    if (row < missions.size()) _missionDisplays[row]->InitializeDisplay(missions[row]);
+  }
+
+  const auto completed = std::ranges::count_if(missions, &ActiveMission::IsCompleted);
+  for (int stop = 0; stop < std::ssize(_multiplierProgressOn); ++stop)
+    _multiplierProgressOn[stop]->SetActive(stop < completed);
+  for (int stop = 0; stop < std::ssize(_multiplierProgressOff); ++stop)
+    _multiplierProgressOff[stop]->SetActive(stop >= completed);
+}
+
+}  // namespace Tevo::Vaskor

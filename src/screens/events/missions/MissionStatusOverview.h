@@ -1,0 +1,39 @@
+#pragma once
+
+#include <vector>
+
+#include "core/fwd.h"
+#include "platform/objects/Component.h"
+#include "ui/fwd.h"
+
+namespace Tevo::Vaskor {
+
+class MissionDisplay;
+
+/// The set of missions that is being played: its number, the multiplier that it raises, and a row for each mission.
+class MissionStatusOverview : public Component {
+ public:
+  static constexpr const char* MissionSetKey = "ui.missions.missionSet";
+
+  static void Describe(TypeBuilder<MissionStatusOverview>& type);
+
+  /// Its screen calls this as it is shown. While it is active it follows the set by itself.
+  void UpdateActiveMissions();
+
+ private:
+  void HandleEnable() override;
+  void HandleDisable() override;
+
+  /// One of each for every mission of a set; as many are on as are completed.
+  std::vector<Handle<SceneObject>> _multiplierProgressOff;
+  std::vector<Handle<SceneObject>> _multiplierProgressOn;
+  Handle<Label> _currentMultiplierText;
+  /// For a set that raises the multiplier, and for one that has a reward of its own.
+  Handle<SceneObject> _storyReward;
+  Handle<SceneObject> _repeatableReward;
+  Handle<Label> _missionSetText;
+  std::vector<Handle<MissionDisplay>> _missionDisplays;
+  Handle<Common::IntVariable> _missionScoreMultiplier;
+};
+
+}  // namespace Tevo::Vaskor

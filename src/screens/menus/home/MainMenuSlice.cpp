@@ -1,0 +1,227 @@
+#include "screens/menus/home/MainMenuSlice.h"
+
+#include "ads/AdManager.h"
+#include "ads/AdsButtonWidget.h"
+#include "ads/YelkoAdPlacements.h"
+#include "controllers/GameStateManager.h"
+#include "controllers/goals/BaseHuntsMetaController.h"
+#include "controllers/owned/BaseCityMetaController.h"
+#include "controllers/social/BaseMailboxMetaController.h"
+#include "core/time/DateTimeCache.h"
+#include "core/variables/Variables.h"
+#include "device/ApplicationLifecycleManager.h"
+#include "device/DebugGameSettings.h"
+#include "meta/data/TimeSlotData.h"
+#include "meta/profile/ProfileState.h"
+#include "net/records/ClientManifest.h"
+#include "offers/tokens/SeasonTokenAssetSystem.h"
+#include "platform/network/Network.h"
+#include "platform/objects/Instantiate.h"
+#include "platform/text/Clock.h"
+#include "platform/types/TypeBuilder.h"
+#include "platform/ui/graphics/Label.h"
+#include "run/flow/ShowView.h"
+#include "screens/menus/home/HomeStateInfos.h"
+#include "startup/data/QuarnHelperAsync.h"
+#include "startup/runner/BootstrapAsync.h"
+#include "ui/checks/FieldMarks.h"
+#include "ui/texts/LocalizationHelper.h"
+#include "ui/widgets/UITimeIndicator.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+using Components::Ads::Utility::ApplicationLifecycleManager;
+
+/// How long a player of a deprecated version is left in peace after he has seen the update prompt.
+constexpr double UpdateReminderHours = 8;
+
+GameStateManager& Hub() { return GameStateManager::Instance(); }
+UI::NavigationManager& Navigator() { return *UI::UIManager::Instance()->NavigationManager(); }
+
+void Offer(UI::Navigation& button, bool isOffered) { button.Owner()->SetActive(isOffered && button.HasDestination()); }
+
+}  // namespace
+
+void MainMenuSlice::Describe(TypeBuilder<MainMenuSlice>& type) {
+  type.Base<Slice>();
+  type.Field("_startRunEvent", &MainMenuSlice::_startRunEvent, UI::Required());
+  type.Field("_interstitialAdServedEvent", &MainMenuSlice::_interstitialAdServedEvent, UI::Required());
+  type.Field("_adManagerRequest", &MainMenuSlice::_adManagerRequest);
+  type.Field("_highscoreText", &MainMenuSlice::_highscoreText, UI::Required());
+  type.Field("_userWarningEvent", &MainMenuSlice::_userWarningEvent, UI::Required());
+  type.Field("_debugSettings", &MainMenuSlice::_debugSettings, UI::Required());
+  type.Field("_freeTokenBoxButton", &MainMenuSlice::_freeTokenBoxButton, UI::Required());
+  type.Field("_featuredCityTimerElements", &MainMenuSlice::_featuredCityTimerElements, UI::Required());
+  type.Field("_featuredCityTimer", &MainMenuSlice::_featuredCityTimer, UI::Required());
+  type.Field("_featuredCityPopup", &MainMenuSlice::_featuredCityPopup);
+  type.Field("_seasonTokenAssetSystem", &MainMenuSlice::_seasonTokenAssetSystem, UI::Required());
+  type.Field("_huntButton", &MainMenuSlice::_huntButton, UI::Required());
+  type.Field("_seasonHuntImage", &MainMenuSlice::_seasonHuntImage, UI::Required());
+  type.Field("_seasonHuntTokenParent", &MainMenuSlice::_seasonHuntTokenParent, UI::Required());
+  type.Field("_wordHuntImage", &MainMenuSlice::_wordHuntImage, UI::Required());
+  type.Field("_rateVaskorDantrelView", &MainMenuSlice::_rateVaskorDantrelView);
+  type.Field("_muteSpraycanAudio", &MainMenuSlice::_muteSpraycanAudio, UI::Required());
+  type.Field("_worldMapButton", &MainMenuSlice::_worldMapButton, UI::Required());
+  type.Field("_updateAppView", &MainMenuSlice::_updateAppView);
+  type.Operation("StartRun", &MainMenuSlice::StartRun);
+}
+
+void MainMenuSlice::PrepareShow() {
+  Slice::PrepareShow();
+  _mainMenuSlice = NavigationContext()->ViewConfig();
+  _muteSpraycanAudio->SetValue(false);
+  Hub().OnProfileLoaded.Add(this, &MainMenuSlice::HandleOnProfileLoaded);
+  InterstitialRequest::OnAnyInterstitialRequestStarted().Add(this, &MainMenuSlice::HandleInterstitialRequestStarted);
+  Hub().CityController().OnFeaturedCityChanged.Add(this, &MainMenuSlice::HandleOnFeaturedCityChanged);
+  ApplicationLifecycleManager::Instance()->OnApplicationFocusEvent.Add(this, &MainMenuSlice::HandleApplicationFocus);
+
+  Offer(*_worldMapButton, Hub().CityController().IsWorldMapActive());
+  Offer(*_huntButton, true);
+  UpdateFeaturedCityEndTime();
+  RefreshSeasonHuntTimer();
+  BootstrapAsync::QueueSoftRefreshIfOffline();
+  HandleOnProfileLoaded();
+  UpdateFreeButtons();
+  CheckRateUsPopUp();
+}
+
+void MainMenuSlice::ViewFullyShown() {
+  Slice::ViewFullyShown();
+  _placementId = GetInterstitialPlacement();  // While there is still a history to read it from.
+  if (Navigator().HasCurrentView()) {
+    Navigator().ClearNavigationHistory();
+    Navigator().ClearSliceCache();
+  }
+  if (!ShouldShowUpdateNotification() && !TryShowFeaturedCityPopup()) TryShowInterstitial();
+}
+
+void MainMenuSlice::UpdateSlice() {
+  Slice::UpdateSlice();
+  RefreshFeaturedCityTimer();
+}
+
+void MainMenuSlice::UpdateContext() {
+  Slice::UpdateContext();
+  UpdateFreeButtons();
+  Start(Hub().MailboxController().FetchMail());
+}
+
+void MainMenuSlice::PrepareHide() {
+  Slice::PrepareHide();
+  _muteSpraycanAudio->SetValue(true);
+  Hub().OnProfileLoaded.Remove(this, &MainMenuSlice::HandleOnProfileLoaded);
+  InterstitialRequest::OnAnyInterstitialRequestStarted().Remove(this, &MainMenuSlice::HandleInterstitialRequestStarted);
+  Hub().CityController().OnFeaturedCityChanged.Remove(this, &MainMenuSlice::HandleOnFeaturedCityChanged);
+  ApplicationLifecycleManager::Instance()->OnApplicationFocusEvent.Remove(this, &MainMenuSlice::HandleApplicationFocus);
+  Navigator().ClearSliceCache();
+}
+
+void MainMenuSlice::StartRun() { _startRunEvent->Raise(); }
+
+// What comes next
+
+std::string MainMenuSlice::GetInterstitialPlacement() {
+  const auto views = Navigator().GetLastVisitedScreens(2);
+  const std::string before = views.empty() ? "" : views.back()->Name();
+  if (before == LoadingViewName) return YelkoAdPlacements::AppOpen;
+  return before == EndRunViewName ? YelkoAdPlacements::ReturnFromRun : YelkoAdPlacements::ReturnToMain;
+}
+
+bool MainMenuSlice::ShouldShowUpdateNotification() {
+  using Quarn::ManifestLifecycle;
+  const auto& manifest = QuarnHelperAsync::Instance().Manifest();
+  if (!manifest || !_updateAppView) return false;
+  if (manifest->Lifecycle == ManifestLifecycle::canceled || manifest->Lifecycle == ManifestLifecycle::retired) {
+    ShowView(_updateAppView, std::make_shared<UpdateAppViewInfo>());
+    return true;
+  }
+  if (manifest->Lifecycle != ManifestLifecycle::deprecated) return false;
+  if ((Clock::UtcNow() - Hub().Profile()->UpdateViewLastSeen).TotalHours() < UpdateReminderHours) return false;
+  ShowView(_updateAppView);
+  return true;
+}
+
+bool MainMenuSlice::TryShowFeaturedCityPopup() {
+  BaseCityMetaController& cities = Hub().CityController();
+  if (!_featuredCityPopup || !cities.ShouldShowNewFeaturedCityPopup() || !IsFeaturedCityPopupShowingAllowed())
+    return false;
+  cities.FlagFeaturedCityPopupAsShown();
+  const auto featured = std::make_shared<FeaturedCityStateInfo>();
+  featured->cityId = cities.FeaturedCity()->ID();
+  ShowView(_featuredCityPopup, featured);
+  return true;
+}
+
+bool MainMenuSlice::IsFeaturedCityPopupShowingAllowed() const {
+  return _debugSettings->FeaturedCityPopupState != FeaturedCityPopupDebugState::DisallowShowing;
+}
+
+void MainMenuSlice::CheckRateUsPopUp() {
+  if (Hub().Profile()->RateVaskorDantrelState.ShouldAskForRating()) ShowView(_rateVaskorDantrelView);
+}
+
+void MainMenuSlice::TryShowInterstitial() {
+  if (Navigator().CurrentView() != _mainMenuSlice || Navigator().HasNavigationQueued()) return;
+  if (AdManager::Instance().TryPlayInterstitial(_placementId))
+    _interstitialAdServedEvent->Raise({.Available = true, .PlacementID = _placementId});
+  else
+    AdManager::Instance().PrepareInterstitial(InterstitialRequest::RequestType::Continuous);
+}
+
+// The buttons
+
+void MainMenuSlice::UpdateFreeButtons() {
+  Offer(*_freeTokenBoxButton, !Hub().Profile()->FreeStuffInfo.FreeTokenBoxClaimed);
+}
+
+void MainMenuSlice::UpdateFeaturedCityEndTime() {
+  const auto& slot = Hub().CityController().FeaturedCityTimeSlot();
+  _featuredCityEndTime = slot ? slot->EndTime() : DateTimeCache::Now();
+  RefreshFeaturedCityTimer();
+}
+
+void MainMenuSlice::RefreshFeaturedCityTimer() {
+  const bool isFeatured = Hub().CityController().FeaturedCity() != nullptr;
+  _featuredCityTimerElements->SetActive(isFeatured);
+  if (isFeatured) _featuredCityTimer->SetTime(_featuredCityEndTime - DateTimeCache::Now());
+}
+
+void MainMenuSlice::RefreshSeasonHuntTimer() {
+  _wordHuntImage->SetActive(true);
+  _seasonHuntImage->SetActive(false);
+  if (const auto& hunt = Hub().HuntsController().ActiveSeasonHunt())
+    _seasonTokenAssetSystem->RequestSeasonTokenOrDefault(hunt->SeasonTokenId,
+                                                         {this, &MainMenuSlice::HandleSeasonTokenLoaded});
+}
+
+void MainMenuSlice::HandleSeasonTokenLoaded(const Handle<SeasonTokenConfiguration>& token) {
+  if (!token || !token->MenuToken) return;
+  _seasonHuntImage->SetActive(true);
+  _wordHuntImage->SetActive(false);
+  if (_seasonToken) Destroy(_seasonToken);
+  _seasonToken = Instantiate(token->MenuToken, _seasonHuntTokenParent);
+}
+
+// What it hears while it is shown
+
+void MainMenuSlice::HandleOnProfileLoaded() { _highscoreText->SetText(std::to_string(Hub().Profile()->Highscore)); }
+
+void MainMenuSlice::HandleInterstitialRequestStarted() {
+  if (!_adManagerRequest) return;
+  _adManagerRequest->Raise({.Placement = _placementId,
+                            .Screen = AdsButtonWidget::CurrentScreenNumber(),
+                            .AdType = AnalyticsAdType::Interstitial});
+}
+
+void MainMenuSlice::HandleOnFeaturedCityChanged(const std::shared_ptr<MapCity>&, const std::shared_ptr<MapCity>&) {
+  UpdateFeaturedCityEndTime();
+}
+
+void MainMenuSlice::HandleApplicationFocus(bool hasFocus) {
+  if (!hasFocus || Network::CurrentReachability() != Reachability::NotReachable) return;
+  _userWarningEvent->Raise({.Header = LocalizationHelper::GetUIDropdownText("connectionError"),
+                            .Description = LocalizationHelper::GetUIDropdownText("checkSettings")});
+}
+
+}  // namespace Tevo::Vaskor

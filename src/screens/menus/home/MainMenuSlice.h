@@ -1,0 +1,88 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "ads/RewardedAdSummary.h"
+#include "device/fwd.h"
+#include "meta/UserWarning.h"
+#include "meta/owned/MapCity.h"
+#include "platform/text/DateTime.h"
+#include "ui/navigation/Navigation.h"
+#include "ui/navigation/Slice.h"
+
+namespace Tevo::Vaskor {
+
+class SeasonTokenAssetSystem;
+class SeasonTokenConfiguration;
+class UITimeIndicator;
+
+/// The home screen, to which the game returns after the start-up and after every run. On every arrival it decides what
+/// comes next: the update prompt, the featured city, or an advert. A popup whose view is not set is passed over, and a
+/// button that leads nowhere is hidden.
+class MainMenuSlice : public UI::Slice {
+ public:
+  static constexpr const char* LoadingViewName = "012_Loading";
+  static constexpr const char* EndRunViewName = "810_EndRun";
+
+  static void Describe(TypeBuilder<MainMenuSlice>& type);
+
+  void PrepareShow() override;
+  void ViewFullyShown() override;
+  void UpdateSlice() override;
+  void UpdateContext() override;
+  void PrepareHide() override;
+
+  void StartRun();
+
+ private:
+  /// By the view that the player comes from.
+  static std::string GetInterstitialPlacement();
+  // Each queues its popup when it gives true.
+  bool ShouldShowUpdateNotification();
+  bool TryShowFeaturedCityPopup();
+  bool IsFeaturedCityPopupShowingAllowed() const;
+  void CheckRateUsPopUp();
+  void TryShowInterstitial();
+
+  void UpdateFreeButtons();
+  void UpdateFeaturedCityEndTime();
+  void RefreshFeaturedCityTimer();
+  void RefreshSeasonHuntTimer();
+
+  void HandleOnProfileLoaded();
+  void HandleInterstitialRequestStarted();
+  void HandleOnFeaturedCityChanged(const std::shared_ptr<MapCity>& previous, const std::shared_ptr<MapCity>& next);
+  void HandleApplicationFocus(bool hasFocus);
+  void HandleSeasonTokenLoaded(const Handle<SeasonTokenConfiguration>& token);
+
+  Handle<Common::EventChannel> _startRunEvent;
+  Handle<EventChannelInterstitial> _interstitialAdServedEvent;
+  /// May be missing.
+  Handle<EventChannelRewardedAdSummary> _adManagerRequest;
+  Handle<Label> _highscoreText;
+  Handle<EventChannelUserWarning> _userWarningEvent;
+  Handle<DebugGameSettings> _debugSettings;
+  Handle<UI::Navigation> _freeTokenBoxButton;
+  Handle<SceneObject> _featuredCityTimerElements;
+  Handle<UITimeIndicator> _featuredCityTimer;
+  Handle<UI::ViewConfig> _featuredCityPopup;
+  Handle<SeasonTokenAssetSystem> _seasonTokenAssetSystem;
+  Handle<UI::Navigation> _huntButton;
+  Handle<SceneObject> _seasonHuntImage;
+  Handle<SceneObject> _seasonHuntTokenParent;
+  Handle<SceneObject> _wordHuntImage;
+  Handle<UI::ViewConfig> _rateVaskorDantrelView;
+  Handle<Common::BoolVariable> _muteSpraycanAudio;
+  Handle<UI::Navigation> _worldMapButton;
+  Handle<UI::ViewConfig> _updateAppView;
+
+  /// The view that has shown it; popups may lie on top.
+  Handle<UI::ViewConfig> _mainMenuSlice;
+  Handle<SceneObject> _seasonToken;
+  DateTime _featuredCityEndTime;
+  /// As chosen at the last full show.
+  std::string _placementId;
+};
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,71 @@
+#include "screens/menus/home/TopMenuBarSlice.h"
+
+#include "controllers/GameStateManager.h"
+#include "controllers/goals/BaseMissionMetaController.h"
+#include "controllers/owned/BaseCharactersMetaController.h"
+#include "meta/profile/ProfileState.h"
+#include "offers/shortfall/NotEnoughOtherCurrecySystem.h"
+#include "platform/text/Format.h"
+#include "platform/types/TypeBuilder.h"
+#include "platform/ui/graphics/Label.h"
+#include "run/score/ScoreMultiplier.h"
+#include "ui/checks/FieldMarks.h"
+#include "ui/navigation/ViewConfig.h"
+
+namespace Tevo::Vaskor {
+
+void TopMenuBarSlice::Describe(TypeBuilder<TopMenuBarSlice>& type) {
+  type.Base<Slice>();
+  type.Field("_scoreMultiplier", &TopMenuBarSlice::_scoreMultiplier, UI::Required());
+  type.Field("_multiplierText", &TopMenuBarSlice::_multiplierText, UI::Required());
+  type.Field("_coinsText", &TopMenuBarSlice::_coinsText, UI::Required());
+  type.Field("_keysText", &TopMenuBarSlice::_keysText, UI::Required());
+  type.Field("_multiplierTip", &TopMenuBarSlice::_multiplierTip, UI::Required());
+  type.Field("_notEnoughOtherCurrency", &TopMenuBarSlice::_notEnoughOtherCurrency);
+  type.Operation("ShowMultiplierTip", &TopMenuBarSlice::ShowMultiplierTip);
+  type.Operation("ShowCurrencyView", &TopMenuBarSlice::ShowCurrencyView);
+}
+
+void TopMenuBarSlice::PrepareShow() {
+  Slice::PrepareShow();
+  RefreshMultiplierLabel();
+  RefreshWallet();
+  GameStateManager& hub = GameStateManager::Instance();
+  hub.MissionController().ActiveMissionSetUpdated.Add(this, &TopMenuBarSlice::RefreshMultiplierLabel);
+  hub.CharactersController().OnSelectedCharacterChanged.Add(this, &TopMenuBarSlice::HandleSelectedCharacterChanged);
+}
+
+// Read in every frame, as the whole wallet is replaced with the profile.
+void TopMenuBarSlice::UpdateSlice() {
+  Slice::UpdateSlice();
+  RefreshWallet();
+}
+
+void TopMenuBarSlice::PrepareHide() {
+  Slice::PrepareHide();
+  GameStateManager& hub = GameStateManager::Instance();
+  hub.MissionController().ActiveMissionSetUpdated.Remove(this, &TopMenuBarSlice::RefreshMultiplierLabel);
+  hub.CharactersController().OnSelectedCharacterChanged.Remove(this, &TopMenuBarSlice::HandleSelectedCharacterChanged);
+}
+
+void TopMenuBarSlice::ShowMultiplierTip() { _multiplierTip->NavigateToHere(); }
+
+void TopMenuBarSlice::ShowCurrencyView() {
+  if (!_notEnoughOtherCurrency) return;
+  const auto offer = std::make_shared<NotEnoughOtherCurrencyStateInfo>();
+  offer->CurrencyType = CurrencyType::Hoverboards;
+  _notEnoughOtherCurrency->NavigateToHere(offer);
+}
+
+void TopMenuBarSlice::RefreshMultiplierLabel() {
+  _multiplierText->SetText(Format("x{0}", _scoreMultiplier->ScoreMultiplierValue()));
+}
+
+void TopMenuBarSlice::RefreshWallet() {
+  const auto profile = GameStateManager::Instance().Profile();
+  if (!profile) return;
+  _coinsText->SetText(std::to_string(profile->Wallet.GetCurrency(CurrencyType::Coins)));
+  _keysText->SetText(std::to_string(profile->Wallet.GetCurrency(CurrencyType::Keys)));
+}
+
+}  // namespace Tevo::Vaskor

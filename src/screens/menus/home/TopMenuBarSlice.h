@@ -1,0 +1,35 @@
+#pragma once
+
+#include "meta/fwd.h"
+#include "run/fwd.h"
+#include "ui/navigation/Slice.h"
+
+namespace Tevo::Vaskor {
+
+/// The bar above the home screen and the pages: the score multiplier, and what the wallet holds.
+class TopMenuBarSlice : public UI::Slice {
+ public:
+  static void Describe(TypeBuilder<TopMenuBarSlice>& type);
+
+  void PrepareShow() override;
+  void UpdateSlice() override;
+  void PrepareHide() override;
+
+  void ShowMultiplierTip();
+  /// The offer of boards, when its view is set.
+  void ShowCurrencyView();
+
+ private:
+  void RefreshMultiplierLabel();
+  void RefreshWallet();
+  void HandleSelectedCharacterChanged(const CharacterOutfitIdentifier&) { RefreshMultiplierLabel(); }
+
+  Handle<ScoreMultiplier> _scoreMultiplier;
+  Handle<Label> _multiplierText;
+  Handle<Label> _coinsText;
+  Handle<Label> _keysText;
+  Handle<UI::ViewConfig> _multiplierTip;
+  Handle<UI::ViewConfig> _notEnoughOtherCurrency;
+};
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,72 @@
+#include "screens/menus/pause/PauseSlice.h"
+
+#include <utility>
+
+#include "ads/AdManager.h"
+#include "core/channels/EventChannel.h"
+#include "platform/types/TypeBuilder.h"
+#include "run/flow/ShowView.h"
+#include "screens/events/missions/MissionStatusOverview.h"
+#include "ui/checks/FieldMarks.h"
+#include "ui/texts/Localization.h"
+
+namespace Tevo::Vaskor {
+
+void PauseSlice::Describe(TypeBuilder<PauseSlice>& type) {
+  type.Base<Slice>();
+  type.Field("_missionStatusOverview", &PauseSlice::_missionStatusOverview, UI::Required());
+  type.Field("_confirmView", &PauseSlice::_confirmView, UI::Required());
+  type.Field("_playerUnpausedRun", &PauseSlice::_playerUnpausedRun, UI::Required());
+  type.Field("_playerQuitRun", &PauseSlice::_playerQuitRun, UI::Required());
+  type.Field("_backHandlingEvent", &PauseSlice::_backHandlingEvent, UI::Required());
+  type.Operation("HandleOnResumeButtonClicked", &PauseSlice::HandleOnResumeButtonClicked);
+  type.Operation("HandleOnQuitButtonClicked", &PauseSlice::HandleOnQuitButtonClicked);
+}
+
+void PauseSlice::PrepareShow() {
+  Slice::PrepareShow();
+  _resumedOrQuit = false;
+  _backHandlingEvent->AddListener(this, &PauseSlice::HandleBackKey);
+  _missionStatusOverview->UpdateActiveMissions();
+}
+
+// The back key closes the question without an answer.
+void PauseSlice::UpdateContext() {
+  Slice::UpdateContext();
+  _resumedOrQuit = false;
+}
+
+void PauseSlice::PrepareHide() {
+  Slice::PrepareHide();
+  _backHandlingEvent->RemoveListener(this, &PauseSlice::HandleBackKey);
+}
+
+// An offer or an advert that a mission has opened lies in front, and the run must not go on behind it.
+void PauseSlice::HandleBackKey() {
+  const bool isInFront =
+      UI::UIManager::Instance()->NavigationManager()->CurrentView() == NavigationContext()->ViewConfig();
+  if (isInFront && !AdManager::Instance().IsAdActive()) HandleOnResumeButtonClicked();
+}
+
+void PauseSlice::HandleOnResumeButtonClicked() {
+  if (!std::exchange(_resumedOrQuit, true)) _playerUnpausedRun->Raise();
+}
+
+void PauseSlice::HandleOnQuitButtonClicked() {
+  if (std::exchange(_resumedOrQuit, true)) return;
+  const auto question = std::make_shared<Common::UIDialogWindowStateInfo>();
+  question->DialogWindowType = Common::UIDialogWindowType::Choice;
+  question->HeaderText = Localization::Instance().GetString(LeavingHeaderKey);
+  question->ContentText = Localization::Instance().GetString(LeavingContentKey);
+  question->PositiveButtonText = Common::UIDialogWindowHelper::DefaultStayText();
+  question->NegativeButtonText = Common::UIDialogWindowHelper::DefaultLeaveText();
+  question->OnResultCallback = {this, &PauseSlice::HandleOnQuitDialogResult};
+  ShowView(_confirmView, question);
+}
+
+void PauseSlice::HandleOnQuitDialogResult(Common::UIDialogWindowResult result) {
+  _resumedOrQuit = result == Common::UIDialogWindowResult::Negative;
+  if (_resumedOrQuit) _playerQuitRun->Raise();
+}
+
+}  // namespace Tevo::Vaskor
