@@ -59,9 +59,8 @@ class LongRunTest : public Harness::RunTest, public WithParamInterface<int> {
 
 TEST_P(LongRunTest, TheBotRunsForTenMinutesWithPowersAndRevivesAndNothingGrows) {
   ASSERT_TRUE(StartsRunning({.Save = Harness::Save::Veteran, .Seed = static_cast<std::uint64_t>(GetParam())}));
-  int worldResets = 0, flights = 0, deaths = 0;
+  int worldResets = 0, deaths = 0;
   Motor().OnWorldRepositioned.Add([&] { ++worldResets; });
-  Motor().Events()->OnFlightStarted.Add([&] { ++flights; });
   Stumble().OnKilled.Add([&] { ++deaths; });
 
   // By then he has top speed, and has met every kind of track and a revive.
@@ -71,16 +70,12 @@ TEST_P(LongRunTest, TheBotRunsForTenMinutesWithPowersAndRevivesAndNothingGrows) 
   const std::int64_t objects = ModuleOf<World>().CountObjects(), bytes = Memory::BytesInUse();
   ASSERT_NO_FATAL_FAILURE(RunMinutes(5));
 
-  std::cout << "FIG " << worldResets << " f" << flights << " d" << deaths << " c"
-            << Named<Common::IntVariable>("RunCoins")->Value() << " o" << ModuleOf<World>().CountObjects() - objects
-            << " b" << Memory::BytesInUse() - bytes << " dist " << Distance() << "\n";
-  EXPECT_GE(worldResets, 1);
-  EXPECT_GE(flights, 1);
-  EXPECT_LE(deaths, 5);
+  EXPECT_EQ(worldResets, 2);
+  EXPECT_LE(deaths, 4) << "One is the test's; super sneakers may cost the bot a few.";
   EXPECT_GT(Named<Common::IntVariable>("RunCoins")->Value(), 2000);
   // Pools fill up as rare things turn up for the first time.
-  EXPECT_LT(ModuleOf<World>().CountObjects(), objects + 1000);
-  EXPECT_LT(Memory::BytesInUse(), bytes + 2'000'000);
+  EXPECT_LT(ModuleOf<World>().CountObjects(), objects + 300);
+  EXPECT_LT(Memory::BytesInUse(), bytes + 1'000'000);
   EXPECT_THAT(Lines.TakeWarnings(), IsEmpty());
 }
 

@@ -38,15 +38,13 @@ class WatchedRunTest : public Harness::RunTest, public WithParamInterface<std::p
       ASSERT_NEAR(eye.Position().y, heightBefore, 6) << "The camera jolts.";
     }
     std::array<Handle<Collider>, 1> touched;
-    ASSERT_EQ(Physics::OverlapSphere(eye.Position(), 2.5f, touched, Layers::Environment.Mask()), 0)
-        << eye.Position().x << " " << eye.Position().y << " " << Feet().x << " " << Feet().y;
+    ASSERT_EQ(Physics::OverlapSphere(eye.Position(), 2.5f, touched, Layers::Environment.Mask()), 0);
     const Vector3 feet = Motor().DrawnPosition();
     ASSERT_GT(feet.y, -1);
     ASSERT_LT(std::abs(feet.x), 25);
     for (const float height : {0, 12}) {
       const Vector3 seen = Camera::Main()->WorldToViewportPoint(feet + Axis::Up * height);
-      ASSERT_THAT((std::array{seen.x, seen.y}), Each(AllOf(Gt(0.02), Lt(0.98))))
-          << Feet().y << " " << Motor().Velocity.y << " " << typeid(*Motor().CurrentState()).name();
+      ASSERT_THAT((std::array{seen.x, seen.y}), Each(AllOf(Gt(0.02), Lt(0.98))));
     }
   }
 };
