@@ -37,17 +37,17 @@ void ScreenshotAlbum::Take(const std::string& name) {
 void ScreenshotAlbum::StoreContactSheet() const {
   const int count = static_cast<int>(_thumbnails.size());
   if (count < 2) return;
-  const int columns = std::min(count, MostColumns);
-  const int rows = (count + columns - 1) / columns;
-  const int width = _thumbnails[0].Width;
-  const int height = _thumbnails[0].Height;
+  const int rows = (count + MostColumns - 1) / MostColumns;
+  const int columns = (count + rows - 1) / rows;
+  const int width = std::ranges::max(_thumbnails, {}, &Pixels::Width).Width;
+  const int height = std::ranges::max(_thumbnails, {}, &Pixels::Height).Height;
   Pixels sheet(columns * width, rows * height);
   for (int index = 0; index < count; ++index) {
     const Pixels& thumbnail = _thumbnails[index];
     const int left = index % columns * width;
     const int bottom = (rows - 1 - index / columns) * height;
-    for (int y = 0; y < std::min(height, thumbnail.Height); ++y)
-      for (int x = 0; x < std::min(width, thumbnail.Width); ++x) sheet.Set(left + x, bottom + y, thumbnail.At(x, y));
+    for (int y = 0; y < thumbnail.Height; ++y)
+      for (int x = 0; x < thumbnail.Width; ++x) sheet.Set(left + x, bottom + y, thumbnail.At(x, y));
   }
   Store("contact-sheet", sheet);
 }

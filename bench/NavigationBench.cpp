@@ -1,0 +1,55 @@
+// The longest frame on the way from home to each screen, without pixels, beside a frame of that screen at rest.
+// The first visit is measured, because it has to build the screen.
+#include <benchmark/benchmark.h>
+
+#include <algorithm>
+#include <chrono>
+
+#include "harness/game/ScreenTable.h"
+
+namespace {
+
+using Harness::ScreenRow;
+
+template <class Work>
+double MillisecondsOf(Work work) {
+  const auto start = std::chrono::steady_clock::now();
+  work();
+  return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+}
+
+class TimedVisit : public Harness::ScreenVisit {
+ public:
+  void Measure(const ScreenRow& row, benchmark::State& state) {
+    constexpr int FramesOfTheWay = 50, FramesAtRest = 200;
+    if (!StartsFor(row, {.Save = Harness::Save::Veteran})) return state.SkipWithError("The game does not start.");
+    // A click opens the view inside a frame, so both count as one.
+    double longest = MillisecondsOf([&] {
+      SetOutFor(row);
+      Step();
+    });
+    for (int frame = 1; frame < FramesOfTheWay; ++frame) longest = std::max(longest, MillisecondsOf([&] { Step(); }));
+    if (CurrentView() != row.View) return state.SkipWithError("The screen does not open.");
+    state.SetIterationTime(longest / 1000);
+    state.counters["at_rest_ms"] = MillisecondsOf([&] { Step(FramesAtRest); }) / FramesAtRest;
+  }
+
+ private:
+  void TestBody() override {}
+};
+
+void LongestFrameOfANavigation(benchmark::State& state) {
+  const ScreenRow row = Harness::AllScreens().at(state.range(0));
+  state.SetLabel(row.Name());
+  for (auto _ : state) TimedVisit().Measure(row, state);
+}
+
+/// A row that plays its way to its screen steps frames of its own, which cannot be told apart here.
+void AddScreens(benchmark::internal::Benchmark* benchmark) {
+  const std::vector<ScreenRow> rows = Harness::AllScreens();
+  for (std::size_t index = 0; index < rows.size(); ++index)
+    if (!rows[index].ChangeStart) benchmark->Arg(index);
+}
+BENCHMARK(LongestFrameOfANavigation)->Apply(AddScreens)->Iterations(3)->UseManualTime()->Unit(benchmark::kMillisecond);
+
+}  // namespace

@@ -1,0 +1,85 @@
+#include "harness/game/ScreenTable.h"
+
+#include <algorithm>
+
+#include "platform/storage/Folders.h"
+#include "platform/storage/Path.h"
+#include "platform/text/Text.h"
+#include "ui/navigation/ViewConfig.h"
+#include "ui/panels/UIDialogWindow.h"
+#include "ui/texts/LocalizationHelper.h"
+
+namespace Harness {
+namespace {
+
+using namespace Tevo;
+using namespace Tevo::Vaskor;
+
+void AskWhetherToLeave(ScreenVisit&, UI::ViewConfig& view) {
+  const auto question = std::make_shared<Common::UIDialogWindowStateInfo>();
+  question->DialogWindowType = Common::UIDialogWindowType::Choice;
+  question->ShowCornerCloseButton = true;
+  question->HeaderText = LocalizationHelper::GetUIFlowText("leaving");
+  question->ContentText = LocalizationHelper::GetShortText("runProgressLost");
+  question->PositiveButtonText = Common::UIDialogWindowHelper::DefaultStayText();
+  question->NegativeButtonText = Common::UIDialogWindowHelper::DefaultLeaveText();
+  view.NavigateToHere(question);
+}
+
+/// A view needs a row only when its default payloads do not open it, when the back key does not leave it, or when it
+/// has more states worth looking at.
+std::vector<ScreenRow> WrittenRows() {
+  return {
+      // Start-up.
+      {.View = "012_Loading", .Back = BackKey::Ignored},
+      {.View = "020_AgeGate", .Back = BackKey::Ignored, .ChangeStart = [](GameSetup& setup) { setup.Save = Save::None; }},
+      {"090_Dialog", AskWhetherToLeave},
+
+      // Home and its popups.
+
+      // Shop and offers.
+
+      // Characters and boards.
+
+      // World map.
+
+      // Goals and events.
+
+      // Contests and mail.
+
+      // Settings and rewards.
+
+      // The run.
+
+      // Debug.
+  };
+}
+
+}  // namespace
+
+std::vector<ScreenRow> AllScreens() {
+  std::vector<ScreenRow> rows = WrittenRows();
+  for (const std::string& file : Folders::ListFiles(SourceFolder() / "content/resources/views", "*.json")) {
+    const std::string name = Path::Name(file), view = name.substr(0, name.rfind('.'));
+    if (IsAsciiDigit(view.front()) && std::ranges::count(rows, view, &ScreenRow::View) == 0) rows.push_back({view});
+  }
+  std::ranges::stable_sort(rows, {}, &ScreenRow::View);
+  return rows;
+}
+
+testing::AssertionResult ScreenVisit::StartsFor(const ScreenRow& row, GameSetup setup) {
+  if (!row.ChangeStart) return StartsAtHome(std::move(setup));
+  row.ChangeStart(setup);
+  Launch(std::move(setup));
+  return testing::AssertionSuccess();
+}
+
+void ScreenVisit::SetOutFor(const ScreenRow& row) {
+  const Handle<UI::ViewConfig> view = Resources::Load<UI::ViewConfig>("views/" + row.View);
+  if (row.Open)
+    row.Open(*this, *view);
+  else if (!row.ChangeStart && CurrentView() != row.View)
+    view->NavigateToHere(true);
+}
+
+}  // namespace Harness

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "harness/game/GameTest.h"
+#include "ui/fwd.h"
+
+namespace Harness {
+
+class ScreenVisit;
+
+/// What the back key does on a screen.
+enum class BackKey {
+  Leaves,   ///< Another view is the current one afterwards: the one before, or a question.
+  Ignored,  ///< The player has to answer or to wait.
+};
+
+/// One screen, and the way there from home.
+struct ScreenRow {
+  /// "200_Shop"
+  std::string View;
+  /// Without it, the view is opened with its default payloads.
+  std::function<void(ScreenVisit& game, Tevo::UI::ViewConfig& view)> Open;
+  BackKey Back = BackKey::Leaves;
+  /// Tells several rows of one view apart: "SoldOut".
+  std::string State;
+  /// For a screen that is met before home: changes the start, which then has to lead there by itself.
+  std::function<void(GameSetup& setup)> ChangeStart;
+
+  std::string Name() const { return State.empty() ? View : View + "_" + State; }
+  friend void PrintTo(const ScreenRow& row, std::ostream* out) { *out << row.Name(); }
+};
+
+/// The rows of ScreenTable.cpp, and a plain one for each view of the content that has none there.
+std::vector<ScreenRow> AllScreens();
+
+/// The game, for those who go through the table.
+class ScreenVisit : public GameTest {
+ public:
+  using GameTest::Hub;
+  using GameTest::Opens;
+  using GameTest::Player;
+  using GameTest::Profile;
+  using GameTest::Shows;
+  using GameTest::StepSeconds;
+
+ protected:
+  /// Starts the game anew, and steps to where the way to the screen begins.
+  [[nodiscard]] testing::AssertionResult StartsFor(const ScreenRow& row, GameSetup setup);
+  /// The navigation may still be under way afterwards.
+  void SetOutFor(const ScreenRow& row);
+};
+
+}  // namespace Harness
