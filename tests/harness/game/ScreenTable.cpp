@@ -68,6 +68,9 @@ std::vector<ScreenRow> AllScreens() {
 }
 
 testing::AssertionResult ScreenVisit::StartsFor(const ScreenRow& row, GameSetup setup) {
+  RestartEngine();  // The last one saves its preferences as it ends.
+  Folders::DeleteRecursively(DataFolder.Path());
+  Folders::Create(DataFolder.Path());
   if (!row.ChangeStart) return StartsAtHome(std::move(setup));
   row.ChangeStart(setup);
   Launch(std::move(setup));
