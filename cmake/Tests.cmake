@@ -68,9 +68,10 @@ foreach(folder IN LISTS FOLDERS)
 endforeach()
 
 # tests/game plays the whole game for minutes on end, which only an optimised build does in good time.
+# Other flavours can still build it, to run single tests.
 file(GLOB sources CONFIGURE_DEPENDS tests/game/*.cpp)
-if(sources AND FLAVOUR STREQUAL "release")
-  add_test_program(game_tests app_lib ${sources})
+add_test_program(game_tests app_lib ${sources})
+if(FLAVOUR STREQUAL "release")
   gtest_discover_tests(game_tests DISCOVERY_MODE PRE_TEST PROPERTIES LABELS game)
 endif()
 

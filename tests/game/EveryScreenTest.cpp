@@ -2,6 +2,7 @@
 // screens/<view>/<save>/, each folder with its contact sheet.
 #include <gmock/gmock.h>
 
+#include "core/channels/EventChannel.h"
 #include "harness/game/ScreenTable.h"
 #include "platform/headless/ScreenshotAlbum.h"
 #include "platform/rendering/Screen.h"
@@ -23,9 +24,13 @@ const char* NameOf(Save save) { return save == Save::Veteran ? "Veteran" : "New"
 class EveryScreen : public ScreenVisit, public testing::WithParamInterface<std::tuple<ScreenRow, Save>> {
  protected:
   void PressBack(const ScreenRow& row) {
+    const auto pauses = std::make_shared<int>(0);
+    if (row.Back == BackKey::Pauses) Named<Tevo::Common::EventChannel>("PlayerPausedRun")->AddListener([pauses] { ++*pauses; });
     Player().Types(Key::Escape);
     if (row.Back == BackKey::Leaves) {
       EXPECT_TRUE(StepUntil([&] { return CurrentView() != row.View; }, 100)) << "The back key does not lead out.";
+    } else if (row.Back == BackKey::Pauses) {
+      EXPECT_EQ(*pauses, 1) << "The back key does not pause.";
     } else {
       EXPECT_EQ(CurrentView(), row.View) << "The back key leads out.";
     }

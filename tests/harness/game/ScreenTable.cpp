@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/channels/EventChannel.h"
 #include "platform/storage/Folders.h"
 #include "platform/storage/Path.h"
 #include "platform/text/Text.h"
@@ -24,6 +25,11 @@ void AskWhetherToLeave(ScreenVisit&, UI::ViewConfig& view) {
   question->PositiveButtonText = Common::UIDialogWindowHelper::DefaultStayText();
   question->NegativeButtonText = Common::UIDialogWindowHelper::DefaultLeaveText();
   view.NavigateToHere(question);
+}
+
+void StartARun(ScreenVisit& game, UI::ViewConfig&) {
+  ASSERT_TRUE(game.ReachesHome());
+  game.Named<Common::EventChannel>("PlayerStartedRun")->Raise();
 }
 
 /// A view needs a row only when its default payloads do not open it, when the back key does not leave it, or when it
@@ -50,6 +56,9 @@ std::vector<ScreenRow> WrittenRows() {
       // Settings and rewards.
 
       // The run.
+      {"800_Game", StartARun, BackKey::Pauses},
+      {.View = "801_Tutorial", .Open = StartARun, .Back = BackKey::Pauses, .ChangeStart = [](GameSetup& setup) { setup.Save = Save::PastAgeGate; }},
+      {.View = "804_Empty", .Back = BackKey::Ignored},
 
       // Debug.
   };

@@ -14,6 +14,7 @@ class ScreenVisit;
 /// What the back key does on a screen.
 enum class BackKey {
   Leaves,   ///< Another view is the current one afterwards: the one before, or a question.
+  Pauses,   ///< The run is asked to pause.
   Ignored,  ///< The player has to answer or to wait.
 };
 
@@ -26,7 +27,7 @@ struct ScreenRow {
   BackKey Back = BackKey::Leaves;
   /// Tells several rows of one view apart: "SoldOut".
   std::string State;
-  /// For a screen that is met before home: changes the start, which then has to lead there by itself.
+  /// For a screen that needs another save or date, or that comes before home. The way then begins at the first frame.
   std::function<void(GameSetup& setup)> ChangeStart;
 
   std::string Name() const { return State.empty() ? View : View + "_" + State; }
@@ -40,7 +41,9 @@ std::vector<ScreenRow> AllScreens();
 class ScreenVisit : public GameTest {
  public:
   using GameTest::Hub;
+  using GameTest::Named;
   using GameTest::Opens;
+  using GameTest::ReachesHome;
   using GameTest::Player;
   using GameTest::Profile;
   using GameTest::Shows;
