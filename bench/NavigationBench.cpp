@@ -21,14 +21,16 @@ double MillisecondsOf(Work work) {
 class TimedVisit : public Harness::ScreenVisit {
  public:
   void Measure(const ScreenRow& row, benchmark::State& state) {
-    constexpr int FramesOfTheWay = 50, FramesAtRest = 200;
+    constexpr int MostFramesOfTheWay = 1000, FramesOfTheTransition = 50, FramesAtRest = 50;
     if (!StartsFor(row, {.Save = Harness::Save::Veteran})) return state.SkipWithError("The game does not start.");
     // A click opens the view inside a frame, so both count as one.
     double longest = MillisecondsOf([&] {
       SetOutFor(row);
       Step();
     });
-    for (int frame = 1; frame < FramesOfTheWay; ++frame) longest = std::max(longest, MillisecondsOf([&] { Step(); }));
+    const auto step = [&] { longest = std::max(longest, MillisecondsOf([&] { Step(); })); };
+    for (int frame = 0; frame < MostFramesOfTheWay && CurrentView() != row.View; ++frame) step();
+    for (int frame = 0; frame < FramesOfTheTransition; ++frame) step();
     if (CurrentView() != row.View) return state.SkipWithError("The screen does not open.");
     state.SetIterationTime(longest / 1000);
     state.counters["at_rest_ms"] = MillisecondsOf([&] { Step(FramesAtRest); }) / FramesAtRest;
@@ -44,7 +46,7 @@ void LongestFrameOfANavigation(benchmark::State& state) {
   for (auto _ : state) TimedVisit().Measure(row, state);
 }
 
-/// A row that plays its way to its screen steps frames of its own, which cannot be told apart here.
+/// Without the rows whose way includes the start-up.
 void AddScreens(benchmark::internal::Benchmark* benchmark) {
   const std::vector<ScreenRow> rows = Harness::AllScreens();
   for (std::size_t index = 0; index < rows.size(); ++index)

@@ -58,6 +58,7 @@ std::vector<ScreenRow> WrittenRows() {
       // The run.
       {"800_Game", StartARun, BackKey::Pauses},
       {.View = "801_Tutorial", .Open = StartARun, .Back = BackKey::Pauses, .ChangeStart = [](GameSetup& setup) { setup.Save = Save::PastAgeGate; }},
+      {"803_Revive", StartARun},  // Nobody steers.
       {.View = "804_Empty", .Back = BackKey::Ignored},
 
       // Debug.
