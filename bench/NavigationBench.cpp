@@ -3,7 +3,7 @@
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
-#include <chrono>
+#include <ctime>
 
 #include "harness/game/ScreenTable.h"
 
@@ -11,11 +11,14 @@ namespace {
 
 using Harness::ScreenRow;
 
+/// The main thread's own time: on a busy machine the longest frame by the wall clock is only the longest interruption.
 template <class Work>
 double MillisecondsOf(Work work) {
-  const auto start = std::chrono::steady_clock::now();
+  timespec start, end;
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &start);
   work();
-  return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &end);
+  return (end.tv_sec - start.tv_sec) * 1e3 + (end.tv_nsec - start.tv_nsec) / 1e6;
 }
 
 class TimedVisit : public Harness::ScreenVisit {
@@ -23,6 +26,7 @@ class TimedVisit : public Harness::ScreenVisit {
   void Measure(const ScreenRow& row, benchmark::State& state) {
     constexpr int MostFramesOfTheWay = 1000, FramesOfTheTransition = 50, FramesAtRest = 50;
     if (!StartsFor(row, {.Save = Harness::Save::Veteran})) return state.SkipWithError("The game does not start.");
+    StepSeconds(2);  // What the start-up has left for later is not part of the way.
     // A click opens the view inside a frame, so both count as one.
     double longest = MillisecondsOf([&] {
       SetOutFor(row);
