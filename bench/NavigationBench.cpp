@@ -6,6 +6,7 @@
 #include <ctime>
 
 #include "harness/game/ScreenTable.h"
+#include "platform/loop/Time.h"
 
 namespace {
 
@@ -28,10 +29,10 @@ class TimedVisit : public Harness::ScreenVisit {
     if (!StartsFor(row, {.Save = Harness::Save::Veteran})) return state.SkipWithError("The game does not start.");
     StepSeconds(2);  // What the start-up has left for later is not part of the way.
     // A click opens the view inside a frame, so both count as one.
-    double longest = MillisecondsOf([&] {
-      SetOutFor(row);
-      Step();
-    });
+    const std::int64_t frameBefore = Platform::Time::FrameNumber();
+    const double opening = MillisecondsOf([&] { SetOutFor(row); });
+    const bool hasPlayed = Platform::Time::FrameNumber() != frameBefore;  // Those frames are no navigation.
+    double longest = (hasPlayed ? 0 : opening) + MillisecondsOf([&] { Step(); });
     const auto step = [&] { longest = std::max(longest, MillisecondsOf([&] { Step(); })); };
     for (int frame = 0; frame < MostFramesOfTheWay && CurrentView() != row.View; ++frame) step();
     for (int frame = 0; frame < FramesOfTheTransition; ++frame) step();

@@ -47,7 +47,7 @@ TEST_P(EveryScreen, PassesTheAudit) {
     ASSERT_TRUE(Shows(row.View));
     for (const auto& shape : Shapes) {
       Screen::SetSize(shape.Width, shape.Height);
-      StepSeconds(1);  // Lists fill, models load and numbers count up.
+      StepSeconds(row.SecondsToSettle);
       EXPECT_THAT(Tevo::UI::AuditScreen(), testing::IsEmpty()) << shape.Name;
       album.Take(Format("{0}-{1}", locale, shape.Name));
     }

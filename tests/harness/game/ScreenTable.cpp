@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/channels/EventChannel.h"
+#include "meta/PlayerScore.h"
 #include "platform/storage/Folders.h"
 #include "platform/storage/Path.h"
 #include "platform/text/Text.h"
@@ -29,7 +29,18 @@ void AskWhetherToLeave(ScreenVisit&, UI::ViewConfig& view) {
 
 void StartARun(ScreenVisit& game, UI::ViewConfig&) {
   ASSERT_TRUE(game.ReachesHome());
-  game.Named<Common::EventChannel>("PlayerStartedRun")->Raise();
+  game.Raise("PlayerStartedRun");
+}
+
+void Crash(ScreenVisit& game, UI::ViewConfig&) { ASSERT_TRUE(game.RunsAgain() && game.Crashes()); }
+
+template <int Points>
+void EndARunWith(ScreenVisit& game, UI::ViewConfig&) {
+  ASSERT_TRUE(game.RunsAgain());
+  game.Profile().Highscore = 200'000;
+  game.Named<PlayerScoreContainer>("PlayerScoreContainer")->PlayerScore.AddPoints(Points);
+  for (int coin = 0; coin < 120; ++coin) game.Raise("CoinPickedUp");
+  game.Raise("PlayerQuitRun");
 }
 
 /// A view needs a row only when its default payloads do not open it, when the back key does not leave it, or when it
@@ -58,8 +69,10 @@ std::vector<ScreenRow> WrittenRows() {
       // The run.
       {"800_Game", StartARun, BackKey::Pauses},
       {.View = "801_Tutorial", .Open = StartARun, .Back = BackKey::Pauses, .ChangeStart = [](GameSetup& setup) { setup.Save = Save::PastAgeGate; }},
-      {"803_Revive", StartARun},  // Nobody steers.
+      {"803_Revive", Crash},
       {.View = "804_Empty", .Back = BackKey::Ignored},
+      {.View = "805_NewHighscore", .Open = EndARunWith<1'234'567>, .SecondsToSettle = 2},
+      {.View = "810_EndRun", .Open = EndARunWith<54'321>, .SecondsToSettle = 2},
 
       // Debug.
   };

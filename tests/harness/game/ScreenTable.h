@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "harness/game/GameTest.h"
+#include "harness/game/RunTest.h"
 #include "ui/fwd.h"
 
 namespace Harness {
@@ -29,6 +29,8 @@ struct ScreenRow {
   std::string State;
   /// For a screen that needs another save or date, or that comes before home. The way then begins at the first frame.
   std::function<void(GameSetup& setup)> ChangeStart;
+  /// Before each of its pictures: lists fill, models load and numbers count up.
+  double SecondsToSettle = 1;
 
   std::string Name() const { return State.empty() ? View : View + "_" + State; }
   friend void PrintTo(const ScreenRow& row, std::ostream* out) { *out << row.Name(); }
@@ -38,16 +40,19 @@ struct ScreenRow {
 std::vector<ScreenRow> AllScreens();
 
 /// The game, for those who go through the table.
-class ScreenVisit : public GameTest {
+class ScreenVisit : public RunTest {
  public:
-  using GameTest::Hub;
-  using GameTest::Named;
-  using GameTest::Opens;
-  using GameTest::ReachesHome;
-  using GameTest::Player;
-  using GameTest::Profile;
-  using GameTest::Shows;
-  using GameTest::StepSeconds;
+  using RunTest::Crashes;
+  using RunTest::Hub;
+  using RunTest::Named;
+  using RunTest::Opens;
+  using RunTest::ReachesHome;
+  using RunTest::Player;
+  using RunTest::Profile;
+  using RunTest::Raise;
+  using RunTest::RunsAgain;
+  using RunTest::Shows;
+  using RunTest::StepSeconds;
 
  protected:
   /// Starts the game anew, and steps to where the way to the screen begins.
