@@ -25,7 +25,8 @@ class EveryScreen : public ScreenVisit, public testing::WithParamInterface<std::
  protected:
   void PressBack(const ScreenRow& row) {
     const auto pauses = std::make_shared<int>(0);
-    if (row.Back == BackKey::Pauses) Named<Tevo::Common::EventChannel>("PlayerPausedRun")->AddListener([pauses] { ++*pauses; });
+    if (row.Back == BackKey::Pauses)
+      Named<Tevo::Common::EventChannel>("PlayerPausedRun")->AddListener([pauses] { ++*pauses; });
     Player().Types(Key::Escape);
     if (row.Back == BackKey::Leaves) {
       EXPECT_TRUE(StepUntil([&] { return CurrentView() != row.View; }, 100)) << "The back key does not lead out.";
@@ -57,8 +58,11 @@ TEST_P(EveryScreen, PassesTheAudit) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, EveryScreen,
-                         testing::Combine(testing::ValuesIn(AllScreens()), testing::Values(Save::PastTutorial, Save::Veteran)),
-                         [](const auto& info) { return std::get<0>(info.param).Name() + "_" + NameOf(std::get<1>(info.param)); });
+                         testing::Combine(testing::ValuesIn(AllScreens()),
+                                          testing::Values(Save::PastTutorial, Save::Veteran)),
+                         [](const auto& info) {
+                           return std::get<0>(info.param).Name() + "_" + NameOf(std::get<1>(info.param));
+                         });
 
 }  // namespace
 

@@ -9,6 +9,7 @@
 #include "platform/rendering/Camera.h"
 #include "platform/rendering/Screen.h"
 #include "run/boosters/BoosterSystem.h"
+#include "runner/states/MotorState.h"
 
 namespace Tevo::Vaskor {
 namespace {

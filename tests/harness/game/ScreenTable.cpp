@@ -27,10 +27,14 @@ void AskWhetherToLeave(ScreenVisit&, UI::ViewConfig& view) {
   view.NavigateToHere(question);
 }
 
+void BeforeTheTutorial(GameSetup& setup) { setup.Save = Save::PastAgeGate; }
+
 void StartARun(ScreenVisit& game, UI::ViewConfig&) {
   ASSERT_TRUE(game.ReachesHome());
   game.Raise("PlayerStartedRun");
 }
+
+void Pause(ScreenVisit& game, UI::ViewConfig&) { ASSERT_TRUE(game.RunsAgain() && game.Player().Presses("Pause")); }
 
 void Crash(ScreenVisit& game, UI::ViewConfig&) { ASSERT_TRUE(game.RunsAgain() && game.Crashes()); }
 
@@ -49,10 +53,13 @@ std::vector<ScreenRow> WrittenRows() {
   return {
       // Start-up.
       {.View = "012_Loading", .Back = BackKey::Ignored},
-      {.View = "020_AgeGate", .Back = BackKey::Ignored, .ChangeStart = [](GameSetup& setup) { setup.Save = Save::None; }},
+      {.View = "020_AgeGate",
+       .Back = BackKey::Ignored,
+       .ChangeStart = [](GameSetup& setup) { setup.Save = Save::None; }},
       {"090_Dialog", AskWhetherToLeave},
 
       // Home and its popups.
+      {.View = "101_FirstHome", .ChangeStart = BeforeTheTutorial},
 
       // Shop and offers.
 
@@ -68,7 +75,8 @@ std::vector<ScreenRow> WrittenRows() {
 
       // The run.
       {"800_Game", StartARun, BackKey::Pauses},
-      {.View = "801_Tutorial", .Open = StartARun, .Back = BackKey::Pauses, .ChangeStart = [](GameSetup& setup) { setup.Save = Save::PastAgeGate; }},
+      {.View = "801_Tutorial", .Open = StartARun, .Back = BackKey::Pauses, .ChangeStart = BeforeTheTutorial},
+      {"802_Pause", Pause},
       {"803_Revive", Crash},
       {.View = "804_Empty", .Back = BackKey::Ignored},
       {.View = "805_NewHighscore", .Open = EndARunWith<1'234'567>, .SecondsToSettle = 2},

@@ -46,10 +46,10 @@ class ScreenVisit : public RunTest {
   using RunTest::Hub;
   using RunTest::Named;
   using RunTest::Opens;
-  using RunTest::ReachesHome;
   using RunTest::Player;
   using RunTest::Profile;
   using RunTest::Raise;
+  using RunTest::ReachesHome;
   using RunTest::RunsAgain;
   using RunTest::Shows;
   using RunTest::StepSeconds;
