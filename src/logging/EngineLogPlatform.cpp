@@ -2,6 +2,7 @@
 
 #include "log/Log.h"
 #include "logging/store/ILogStorage.h"
+#include "platform/text/Text.h"
 
 namespace Tevo::Components::Logging {
 
@@ -14,7 +15,10 @@ EngineLogPlatform::EngineLogPlatform(ILogStorage& storage) : _storage(storage) {
 
 void EngineLogPlatform::CaptureLogThread(std::string_view condition, std::string_view stacktrace, MessageType type) {
   const LogCategory* category = WritingCategory();
-  if (!category) category = _filterLookupRoot.GetValueFromMultiple(stacktrace, '\n');
+  // A line begins with its namespaces, and some prefixes name only the class.
+  if (!category)
+    for (const std::string& line : Split(stacktrace, '\n'))
+      if ((category = _filterLookupRoot.GetValueFromMultiple(line, '.'))) break;
   if (!category) category = &Log::Default;
   _storage.AddLogEntry(std::make_shared<LogEntry>(condition, stacktrace, type, category->CategoryId));
 }

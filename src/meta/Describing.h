@@ -19,4 +19,7 @@ using Components::JsonValidator::Required;
 using Components::JsonValidator::TypedKeyReference;
 using Components::JsonValidator::ValidatableData;
 
+/// Marks a list whose elements mean something by their place, so that none can be taken out of it alone.
+struct ByPosition : Attribute {};
+
 }  // namespace Tevo::Vaskor

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "meta/fwd.h"
 #include "platform/text/DateTime.h"
 
 namespace Tevo::Vaskor {

@@ -32,6 +32,7 @@ TEST_F(CoreFiles, StorageLocationsStayBelowTheirParent) {
   for (const std::string& filename : {std::string(), outside, std::string("../../keep.txt")})
     EXPECT_THAT([&] { paths.CreateStorageLocation("saves", filename); },
                 testing::ThrowsMessage<ArgumentError>("The filename must exist. value=" + filename));
+  for (const char* whole : {"", ".", "./."}) EXPECT_THROW(paths.DeleteStorageLocation(whole), ArgumentError);
   EXPECT_TRUE(_files.Exists(outside));
   EXPECT_FALSE(paths.DeleteStorageLocation("saves"));
 

@@ -179,6 +179,29 @@ TEST_F(JsonRecords, ResolvesKeysBeforeTheHooksRun) {
                         R"("Items":[{"Id":5},{"Id":6}],"Counts":{"6":2}})");
 }
 
+struct Shelf {
+  static void Describe(TypeBuilder<Shelf>& type) {
+    type.Field("Front", &Shelf::Front);
+    type.Field("Behind", &Shelf::Behind);
+  }
+  Item Front;
+  std::vector<Item> Behind;
+};
+
+TEST_F(JsonRecords, OneThatIsHeldByValueIsMadeAnewAndKnownOnlyInItsPass) {
+  Register<Shelf>();
+  JsonContext context;
+  Shelf shelf;
+  shelf.Front.Id = 4;
+  JsonApi::DeserializeOnto(TypeOf<Shelf>(), &shelf, *JsonDict::Deserialize(R"({"Front":{},"Behind":[{"Id":5}]})"),
+                           &context);
+  EXPECT_EQ(shelf.Front.Id, 0);
+  EXPECT_EQ(shelf.Behind.at(0).Id, 5);
+  context.Serialize(shelf);
+  context.Deserialize<Shelf>(JsonDict::Deserialize(R"({"Behind":[{"Id":5}]})"));
+  EXPECT_FALSE(context.ObjectStore.HasObject(TypeOf<Item>(), "5"));
+}
+
 TEST_F(JsonRecords, ReportsBrokenReferences) {
   const Bag blind{.Favourites = {std::make_shared<Item>()}};
   const std::pair<std::function<void()>, const char*> rows[] = {

@@ -14,6 +14,12 @@
 #include "platform/storage/Files.h"
 #include "platform/text/DateTime.h"
 
+namespace Tevo::Vaskor::Tests {
+struct DeviceRatingSystem {
+  [[gnu::noinline]] static void Complain() { Console::WriteWarning("known by its class alone"); }
+};
+}  // namespace Tevo::Vaskor::Tests
+
 namespace Tevo::Components::Logging {
 namespace {
 
@@ -102,11 +108,12 @@ TEST_F(LogStoreTest, AttributesMessagesByWriterOrByStack) {
   Log::Audio.LogFormat("through a category");
   Console::WriteInfo("from nowhere");
   Json::JsonApi::Deserialize<DateTime>(R"("written straight to the console")");
+  Vaskor::Tests::DeviceRatingSystem::Complain();
   Storage->Tick();
   std::vector<std::string_view> categories;
   for (const auto& entry : Storage->GetLogs())
     categories.push_back(LogManager::Instance().GetCategoryText(entry->CategoryId));
-  EXPECT_THAT(categories, ElementsAre("Audio", "Default", "Json", "Json", "Json"));
+  EXPECT_THAT(categories, ElementsAre("Audio", "Default", "Json", "Json", "Json", "DeviceRatingSystem"));
 }
 
 TEST_F(LogStoreTest, GroupsIdenticalMessages) {

@@ -39,7 +39,7 @@ std::string LostParts(const VaskorGameData& data) {
       {"crate", data.LootBoxes()->GetLootBoxData("crate") != nullptr},
       {"fair", fair != nullptr},
       {"multiplier", fair && fair->GetRecurringData(0)->CharacterMultiplier},
-      {"mission", data.Missions()->StorySets.at(0).Missions.size() == 1},
+      {"mission", data.Missions()->StorySets.size() == 1},
       {"skip", data.Missions()->SkipPriceMin == 5}};
   std::vector<std::string_view> lost;
   for (const auto& [name, isThere] : parts)
@@ -104,6 +104,25 @@ TEST_F(CatalogueTest, AWrongRecordCostsItselfAndOneWarning) {
     EXPECT_THAT(Lines.TakeWarnings(), ElementsAre(HasSubstr(std::string(row.Warning)))) << row.Wrong;
   }
   EXPECT_EQ(ReadCatalogue(Small.substr(0, 100)), nullptr);
+}
+
+TEST_F(CatalogueTest, AListThatIsUsedByPositionNeverClosesUp) {
+  const auto data = ReadCatalogue(R"({
+    "products": {"products": {"up": {"id": "up", "productType": 0, "cost": {"currencyType": "Coins"}, "items": []}}},
+    "shop": {"boosts": {"singleUseGroup": "g", "upgrades": {"Magnet": ["gone", "up"], "Jetpack": ["up", "up"]}},
+             "groups": [{"id": "g", "products": []}]},
+    "missions": {"story": [{"missionSet": [{"target": "Fly", "goal": 1}, {"target": "Jump", "goal": 2}]},
+                           {"missionSet": [{"target": "Jump", "goal": 3}]}]},
+    "achievements": {"achievements": [{"type": "TrophySet1", "tiers": [
+      {"goal": "few", "reward": {"type": "Currency", "id": "Coins", "value": 20}},
+      {"goal": 9, "reward": {"type": "Currency", "id": "Keys", "value": 500}}]}]}})");
+  EXPECT_THAT(Lines.TakeWarnings(),
+              testing::UnorderedElementsAre(HasSubstr("Magnet/0"), HasSubstr("missionSet/0"), HasSubstr("tiers/0")));
+  EXPECT_FALSE(data->Shop()->Boosts.Upgrades.ContainsKey("Magnet"));
+  EXPECT_THAT(data->Shop()->Boosts.Upgrades.At("Jetpack"), SizeIs(2));
+  ASSERT_THAT(data->Missions()->StorySets, SizeIs(1));
+  EXPECT_EQ(data->Missions()->StorySets[0].Missions.at(0).Goal, 3);
+  EXPECT_THAT(data->Achievements()->Achievements, IsEmpty());
 }
 
 TEST_F(CatalogueTest, WhatGivesAnUnknownCurrencyIsLeftOutBeforeItCanFail) {

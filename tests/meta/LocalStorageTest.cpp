@@ -67,6 +67,7 @@ TEST_F(LocalStorageTest, ACutOrForeignFileCostsNothingAndIsKept) {
                                  "null",
                                  "[]",
                                  "{}",
+                                 R"({"Region": "eu-west"})",
                                  R"({"UserID": "7", "volume": 3})",
                                  R"({"Profile": {"name": "secret"}})",
                                  R"({"Profile": {"totalRuns": 1, "highscore": "secret"}})"};
@@ -81,6 +82,29 @@ TEST_F(LocalStorageTest, ACutOrForeignFileCostsNothingAndIsKept) {
   }
   EXPECT_THAT(crashes->Reports, SizeIs(std::size(damaged)));
   EXPECT_THAT(crashes->Reports, testing::Each(testing::Not(HasSubstr("secret"))));
+
+  Storage.Clear();
+  EXPECT_THAT(Folders::ListFiles(Path::Parent(Storage.FilePath())), IsEmpty());
+}
+
+TEST_F(LocalStorageTest, AfterAReadErrorNothingIsMovedOrOverwritten) {
+  for (const bool isOnlyTheSpareLeft : {false, true}) {
+    ASSERT_TRUE(SaveWithRuns(5));
+    if (isOnlyTheSpareLeft) Files::Delete(Storage.FilePath());
+    YelkoLocalStorage unlucky;
+    {
+      const DiskHook hook(
+          [](DiskOperation operation, const std::string&) { return operation == DiskOperation::Open ? EMFILE : 0; });
+      unlucky.Initialize();
+    }
+    EXPECT_EQ(unlucky.Profile, nullptr);
+    EXPECT_FALSE(unlucky.Save());
+    EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("could not be read")));
+    EXPECT_EQ(RunsAtNextStart(), 5);
+
+    unlucky.Initialize();
+    EXPECT_TRUE(unlucky.Save());
+  }
 }
 
 TEST_F(LocalStorageTest, AFileThatCannotBeMovedAsideIsNotOverwritten) {

@@ -100,6 +100,26 @@ TEST_F(Gestures, KeysGiveTheSameGestures) {
   EXPECT_THAT(Press(Key::Up), IsEmpty());
 }
 
+TEST_F(Gestures, ActInTheFirstFixedStepAndKeysOfOneFrameKeepTheirOrder) {
+  Run();
+  Vector3 before = Motor->WorldBodyCenterPosition();
+  Inject::TouchDown(0, {200, 400});
+  Inject::TouchUp(0, {400, 400});
+  Step();
+  EXPECT_GT(Motor->WorldBodyCenterPosition().x, before.x);
+
+  StepSeconds(1);
+  std::vector<Gesture> heard;
+  Handler->OnSwipe.Add([&](Gesture gesture) { heard.push_back(gesture); });
+  before = Motor->WorldBodyCenterPosition();
+  Inject::KeyPress(Key::Left);
+  Inject::KeyPress(Key::Up);
+  Step();
+  EXPECT_THAT(heard, ElementsAre(Left, Up));
+  EXPECT_LT(Motor->WorldBodyCenterPosition().x, before.x);
+  EXPECT_GT(Motor->WorldBodyCenterPosition().y, before.y);
+}
+
 TEST_F(Gestures, AnExclusiveGestureSilencesAllOthers) {
   int changes = 0;
   TevoInput::Instance()->OnExclusiveInputChanged.Add([&] { ++changes; });

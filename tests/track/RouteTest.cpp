@@ -93,6 +93,16 @@ TEST_F(RouteTest, ItWorksFromPrepareUntilTheFirstTrackStands) {
   }
 }
 
+TEST_F(RouteTest, AThemeThatCutsTheFirstJobShortDoesNotEndTheWork) {
+  Route->Prepare(1, Get<RouteConfig>("Mixed"));
+  Route->Process({0, 0, 0});
+  Route->PrepareTheme(Get<ThemeConfig>("city_Config"));
+  Step(20);
+  EXPECT_TRUE(Route->IsWorking());
+  Settle();
+  EXPECT_FALSE(Chunks().empty());
+}
+
 TEST_F(RouteTest, OneSeedGivesOneTrackWhateverTheTimingAndTheRunsBefore) {
   Begin(7);
   const auto first = Run(9000, 30);

@@ -30,7 +30,7 @@ std::string ClientSecretIn(const std::string& folder) {
   return Files::ReadText(file);
 }
 
-/// The game's text "Settings/Servers".
+/// The game's text "Host/Servers".
 JsonDict ServerSettingsOf(const Server& server, const std::string& clientSecret) {
   return {{"PollSite", server.PollUrl()},         {"LocalMetaServerUrl", server.Url()},
           {"ManifestHost", server.SecureHost()},  {"GamedataHost", server.SecureHost()},

@@ -7,8 +7,10 @@
 #include "json/JsonApi.h"
 #include "meta/profile/ProfileState.h"
 #include "meta/storage/YelkoLocalStorage.h"
+#include "platform/base/ScopeExit.h"
 #include "platform/console/Console.h"
 #include "platform/crypto/Digest.h"
+#include "platform/loop/Application.h"
 #include "platform/text/Text.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
@@ -139,6 +141,10 @@ Task<YelkoCloudSaveHelper::Profile> YelkoCloudSaveHelper::LetPlayerChoose(Profil
 }
 
 Task<int> YelkoCloudSaveHelper::Store(Profile profile, bool forceSave) {
+  const CompletionSource<> underWay;
+  Application::Current().MarkAsVital(underWay.GetFuture());
+  const ScopeExit ended([&] { underWay.TrySetResult(); });
+
   const std::string text = WriteProfileText(*profile);
   const std::string hash = CalculateProfileHash(text);
   NotePendingAsUnanswered();  // The program may have ended during the last save.

@@ -26,6 +26,8 @@ std::string PersistentDataPathUtility::CreateStorageLocation(std::string_view su
 }
 
 bool PersistentDataPathUtility::DeleteStorageLocation(std::string_view subdirectory) const {
+  if (subdirectory.find_first_not_of("./\\") == std::string_view::npos)
+    throw ArgumentError(Format("The subdirectory must be named. value={0}", subdirectory));
   return Folders::DeleteRecursively(GetStorageLocationDirectory(subdirectory));
 }
 

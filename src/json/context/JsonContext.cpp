@@ -6,6 +6,7 @@
 #include "json/JsonErrors.h"
 #include "json/records/JsonFieldInfo.h"
 #include "json/records/JsonReflectionParser.h"
+#include "platform/base/ScopeExit.h"
 #include "platform/text/Format.h"
 
 namespace Tevo::Components::Json {
@@ -77,6 +78,7 @@ void JsonContext::EndDeserialize() {
   if (!IsDeserializing())
     throw JsonSerializationException("Call to EndDeserialize() but not doing a Deserialization Batch Job.");
   if (--_nestedDeserializeCounter > 0) return;
+  const ScopeExit forget([this] { ForgetHeldByValue(); });
   const auto references = std::exchange(_toBeResolved, {});
   const auto callbacks = std::exchange(_callbacks, {});
   for (auto reference = references.rbegin(); reference != references.rend(); ++reference) Resolve(*reference);
@@ -87,6 +89,7 @@ void JsonContext::EndSerialize() {
   if (_nestedSerializeCounter == 0)
     throw JsonSerializationException("Call to EndSerialize() but not doing a Serialization Batch Job.");
   if (--_nestedSerializeCounter > 0) return;
+  const ScopeExit forget([this] { ForgetHeldByValue(); });
   const auto references = std::exchange(_toBeValidated, {});
   if (TolerateBlindReferencesOnSerialize) return;
   for (auto reference = references.rbegin(); reference != references.rend(); ++reference)
@@ -99,6 +102,7 @@ void JsonContext::InReadLevel(FunctionRef<void()> work) {
   const std::size_t referenceCount = _toBeResolved.size();
   const std::size_t callbackCount = _callbacks.size();
   const std::size_t fileCount = JsonFileReferences.size();
+  const std::size_t heldCount = _heldByValue.size();
   const int level = _nestedDeserializeCounter;
   BeginDeserialize();
   try {
@@ -108,6 +112,7 @@ void JsonContext::InReadLevel(FunctionRef<void()> work) {
     Truncate(_toBeResolved, referenceCount);
     Truncate(_callbacks, callbackCount);
     Truncate(JsonFileReferences, fileCount);
+    ForgetHeldByValue(heldCount);
     throw;
   }
   EndDeserialize();
@@ -116,6 +121,7 @@ void JsonContext::InReadLevel(FunctionRef<void()> work) {
 void JsonContext::InWriteLevel(FunctionRef<void()> work) {
   const std::size_t referenceCount = _toBeValidated.size();
   const std::size_t fileCount = JsonFileReferences.size();
+  const std::size_t heldCount = _heldByValue.size();
   const int level = _nestedSerializeCounter;
   BeginSerialize();
   try {
@@ -124,6 +130,7 @@ void JsonContext::InWriteLevel(FunctionRef<void()> work) {
     _nestedSerializeCounter = level;
     Truncate(_toBeValidated, referenceCount);
     Truncate(JsonFileReferences, fileCount);
+    ForgetHeldByValue(heldCount);
     throw;
   }
   EndSerialize();
@@ -145,6 +152,11 @@ void JsonContext::Resolve(const ReadReference& reference) {
   const JsonFieldInfo& field = *reference.Field;
   JsonReflectionParser::ReadReference(field.DeclaredType(), reference.Json, field.GetValue(reference.Record.get()),
                                       *this);
+}
+
+void JsonContext::ForgetHeldByValue(std::size_t from) {
+  for (; _heldByValue.size() > from; _heldByValue.pop_back())
+    ObjectStore.Remove(*_heldByValue.back().Type, _heldByValue.back().Key);
 }
 
 void JsonContext::ResolveKnownReferences() {

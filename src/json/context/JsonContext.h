@@ -27,7 +27,8 @@ class JsonContext {
     const JsonFieldInfo* Field;
   };
 
-  /// Keeps every keyed record of every pass.
+  /// Keeps every shared keyed record of every pass. One that is held by value may move or go, so only its pass knows
+  /// it.
   JsonObjectStore ObjectStore;
   JsonCustomSerializerCollection CustomSerializers;
   bool TolerateBlindReferencesOnSerialize = false;
@@ -51,6 +52,7 @@ class JsonContext {
   void BeginSerialize();
   void EndSerialize();
   bool IsDeserializing() const { return _nestedDeserializeCounter > 0; }
+  bool IsInPass() const { return IsDeserializing() || _nestedSerializeCounter > 0; }
   // Begin, work, end; the level is closed on every way out.
   void InReadLevel(FunctionRef<void()> work);
   void InWriteLevel(FunctionRef<void()> work);
@@ -58,6 +60,7 @@ class JsonContext {
   void RegisterSerializeByKeyReference(const TypeInfo& type, std::string key);
   void RegisterDeserializeByKeyReference(Address record, const JsonFieldInfo& field, JsonValue json);
   void RegisterSerializationCallBack(const TypeInfo& type, Address record);
+  void ForgetAfterPass(const TypeInfo& type, std::string key) { _heldByValue.push_back({&type, std::move(key)}); }
 
   /// Resolves the pending references whose records are all known; the others stay pending.
   void ResolveKnownReferences();
@@ -69,7 +72,7 @@ class JsonContext {
     const JsonFieldInfo* Field;
     JsonValue Json;
   };
-  struct WrittenReference {
+  struct TypedKey {
     const TypeInfo* Type;
     std::string Key;
   };
@@ -79,12 +82,14 @@ class JsonContext {
   };
 
   void Resolve(const ReadReference& reference);
+  void ForgetHeldByValue(std::size_t from = 0);
 
   int _nestedDeserializeCounter = 0;
   int _nestedSerializeCounter = 0;
   // Oldest first.
   std::vector<ReadReference> _toBeResolved;
-  std::vector<WrittenReference> _toBeValidated;
+  std::vector<TypedKey> _toBeValidated;
+  std::vector<TypedKey> _heldByValue;
   std::vector<Callback> _callbacks;
 };
 

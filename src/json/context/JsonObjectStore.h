@@ -18,6 +18,7 @@ class JsonObjectStore {
   void Set(const TypeInfo& type, std::string key, Address record);
   const Address& Get(const TypeInfo& type, std::string_view key) const;
   bool HasObject(const TypeInfo& type, std::string_view key) const;
+  void Remove(const TypeInfo& type, const std::string& key) { _types[&type].Remove(key); }
 
   template <class T>
   void Set(std::string key, std::shared_ptr<T> record) {

@@ -11,7 +11,7 @@ namespace Tevo::Components::Json::Internal {
 /// one for a value that the caller keeps alive.
 ///
 /// A missing key or a null leaves a field as it was. A shared record is read into a new one of the declared class, but
-/// written with the fields of its actual class; a record held by value is filled where it stands.
+/// written with the fields of its actual class; a record held by value is made anew where it stands.
 class JsonReflectionParser {
  public:
   static constexpr std::string_view DateTimeFormatString = "yyyy'-'MM'-'dd'T'HH':'mm':'ss.FFFFFFF'Z'";

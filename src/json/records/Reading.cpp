@@ -83,10 +83,10 @@ class RecordReader : public RecordWalker {
 
   void ReadField(const JsonFieldInfo& field, const JsonValue* stored, void* record) {
     if (!stored) return;
-    if (field.SerializeByKey)
-      _context.RegisterDeserializeByKeyReference(Share(record), field, *stored);
-    else
-      ReadValue(field.DeclaredType(), *stored, field.GetValue(record));
+    if (field.SerializeByKey) return _context.RegisterDeserializeByKeyReference(Share(record), field, *stored);
+    const ValueType& type = field.DeclaredType();
+    if (type.Renew && stored->AsDict()) type.Renew(field.GetValue(record));
+    ReadValue(type, *stored, field.GetValue(record));
   }
 
  private:

@@ -36,7 +36,12 @@ class RecordWalker {
   }
 
   void StoreIfKeyed(const JsonClassInfo& info, const void* record) {
-    if (const auto key = info.GetKey(record)) _context.ObjectStore.Set(info.Type, *key, Share(record));
+    const auto key = info.GetKey(record);
+    if (!key) return;
+    const bool isShared = _owner->use_count() > 0 && _owner->get() == record;
+    if (!isShared && !_context.IsInPass()) return;
+    _context.ObjectStore.Set(info.Type, *key, Share(record));
+    if (!isShared) _context.ForgetAfterPass(info.Type, *key);
   }
 
   JsonContext& _context;

@@ -64,21 +64,26 @@ bool StoredText::Write(const ValueType& sharedType, const void* shared) {
         Format("_object is null. Do nullcheck before calling {0}.Write().", Types::NameOf(*sharedType.SlotType)));
   JsonContext context = _jsonContext.Duplicate();
   const std::string text = JsonApi::SerializeDom(JsonApi::ReflectionSerializeDom(sharedType, shared, &context));
-  if (_holdsUnusedText) GiveUpOnText("reading it failed");
+  if (_isUnread) {
+    Log::Json.LogErrorFormat("The stored file {0} could not be read, so it is not overwritten.", _localUrl);
+    return false;
+  }
+  if (_holdsUnusedText) GiveUpOnText("it could not be set aside before");
   return _stringStorage->Overwrite(text);
 }
 
 bool StoredText::Clear() {
   if (!CanLoad()) return false;
   Files::Delete(_localUrl);
-  _holdsUnusedText = false;
+  Files::DeleteSetAside(_localUrl);
+  _isUnread = _holdsUnusedText = false;
   return true;
 }
 
 std::string StoredText::ReadText() {
-  _holdsUnusedText = true;  // Stays so when the reading throws; a second try may yet succeed, so nothing moves now.
+  _isUnread = true;  // Stays so when the reading throws, until a second try succeeds.
   std::string text = _stringStorage->Read();
-  _holdsUnusedText = false;
+  _isUnread = _holdsUnusedText = false;
   return text;
 }
 

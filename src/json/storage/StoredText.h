@@ -27,6 +27,7 @@ class StoredText {
   JsonContext _jsonContext;
   std::shared_ptr<IStringStorage> _stringStorage;
   bool _holdsUnusedText = false;
+  bool _isUnread = false;
 };
 
 }  // namespace Tevo::Components::Json::Internal

@@ -12,7 +12,7 @@ void AchievementTierData::Describe(TypeBuilder<AchievementTierData>& type) {
 
 void AchievementData::Describe(TypeBuilder<AchievementData>& type) {
   type.Field("type", &AchievementData::Type, Required{}, EnumAsString{});
-  type.Field("tiers", &AchievementData::Tiers, Required{});
+  type.Field("tiers", &AchievementData::Tiers, Required{}, ByPosition{});
 }
 
 void AchievementDataCollection::Describe(TypeBuilder<AchievementDataCollection>& type) {

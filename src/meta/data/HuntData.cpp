@@ -9,7 +9,7 @@ namespace Tevo::Vaskor::Meta::Data {
 void WordHuntData::Describe(TypeBuilder<WordHuntData>& type) {
   type.Field("timeSlot", &WordHuntData::TimeSlot, Required{}, JsonSerializeKeyOnly{});
   type.Field("words", &WordHuntData::Words, Required{});
-  type.Field("rewardProgression", &WordHuntData::RewardProgression, Required{});
+  type.Field("rewardProgression", &WordHuntData::RewardProgression, Required{}, ByPosition{});
 }
 
 void CharacterSetData::Describe(TypeBuilder<CharacterSetData>& type) {

@@ -21,8 +21,8 @@ void SpawnChanceData::Describe(TypeBuilder<SpawnChanceData>& type) {
 
 void LootTableOverride::Describe(TypeBuilder<LootTableOverride>& type) {
   type.Field("lootTableId", &LootTableOverride::LootTableId, TypedKeyReference::To<LootTableData>());
-  type.Field("toOverride", &LootTableOverride::ToOverride);
-  type.Field("toOverrideWith", &LootTableOverride::ToOverrideWith);
+  type.Field("toOverride", &LootTableOverride::ToOverride, ByPosition{});
+  type.Field("toOverrideWith", &LootTableOverride::ToOverrideWith, ByPosition{});
 }
 
 void AddProductToGroupData::Describe(TypeBuilder<AddProductToGroupData>& type) {
@@ -56,7 +56,7 @@ void LiveEventData::Describe(TypeBuilder<LiveEventData>& type) {
   type.Field("notificationText", &LiveEventData::NotificationText);
   type.Field("spawnSets", &LiveEventData::SpawnSetOverrides);
   type.Field("lootTableOverrides", &LiveEventData::LootTableOverrides);
-  type.Field("recurringData", &LiveEventData::RecurringData, ArrayMinItems{1});
+  type.Field("recurringData", &LiveEventData::RecurringData, ArrayMinItems{1}, ByPosition{});
 }
 
 void LiveEventDataCollection::Describe(TypeBuilder<LiveEventDataCollection>& type) {

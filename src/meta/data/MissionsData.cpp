@@ -11,7 +11,7 @@ void MissionData::Describe(TypeBuilder<MissionData>& type) {
 }
 
 void MissionSetData::Describe(TypeBuilder<MissionSetData>& type) {
-  type.Field("missionSet", &MissionSetData::Missions, Required{});
+  type.Field("missionSet", &MissionSetData::Missions, Required{}, ByPosition{});
   type.Field("reward", &MissionSetData::Reward);
 }
 

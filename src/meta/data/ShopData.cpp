@@ -33,7 +33,7 @@ void ShopLayoutData::Describe(TypeBuilder<ShopLayoutData>& type) {
 
 void BoostsData::Describe(TypeBuilder<BoostsData>& type) {
   type.Field("singleUseGroup", &BoostsData::SingleUseGroup, Required{}, JsonSerializeKeyOnly{});
-  type.Field("upgrades", &BoostsData::Upgrades, Required{}, JsonSerializeKeyOnly{});
+  type.Field("upgrades", &BoostsData::Upgrades, Required{}, ByPosition{}, JsonSerializeKeyOnly{});
 }
 
 void FreeStuffMiniOfferData::Describe(TypeBuilder<FreeStuffMiniOfferData>& type) {

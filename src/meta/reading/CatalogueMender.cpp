@@ -23,6 +23,8 @@ using RecordKey = std::pair<const TypeInfo*, std::string>;
 
 bool IsRequired(const JsonFieldInfo& field) { return field.IsKeyField || field.Field->Find<Required>(); }
 
+bool IsByPosition(const JsonFieldInfo& field) { return field.Field->Find<ByPosition>(); }
+
 bool MayBeMissing(const ValueType& type) { return type.Kind == Shape::Optional || type.Kind == Shape::Shared; }
 
 /// A list may be written as one text with commas.
@@ -56,7 +58,8 @@ class Mender {
       const auto place = Enter(field.SerializedName);
       const Fault fault = MendField(field, record.Find(field.SerializedName), isDispensable);
       if (!fault) continue;
-      const bool costsRecord = isDispensable && (IsRequired(field) || !MayBeMissing(field.DeclaredType()));
+      const bool costsRecord =
+          isDispensable && (IsRequired(field) || IsByPosition(field) || !MayBeMissing(field.DeclaredType()));
       if (costsRecord) return fault;
       Remove(*fault, record.Remove(field.SerializedName));
     }
@@ -107,9 +110,19 @@ class Mender {
   Fault MendList(const ValueType& element, JsonValue& json, const JsonFieldInfo& field) {
     if (json.AsDict() || (!json.AsList() && !IsPlain(element) && !field.SerializeByKey)) return At("is no list");
     if (!json.AsList()) json = SplitIntoList(json);
+    if (IsByPosition(field)) return MendEveryElement(element, *json.AsList(), field);
     std::size_t index = 0;
     std::erase_if(*json.AsList(),
                   [&](JsonValue& value) { return !Keep(element, value, field, std::to_string(index++)); });
+    return std::nullopt;
+  }
+
+  Fault MendEveryElement(const ValueType& element, JsonList& list, const JsonFieldInfo& field) {
+    for (std::size_t index = 0; index < list.size(); ++index) {
+      const std::string name = std::to_string(index);
+      const auto place = Enter(name);
+      if (Fault fault = MendValue(element, list[index], field, true)) return fault;
+    }
     return std::nullopt;
   }
 

@@ -1,5 +1,8 @@
 #include "meta/storage/SaveFile.h"
 
+#include <chrono>
+#include <thread>
+
 #include "core/errors/VaskorException.h"
 #include "platform/console/Console.h"
 #include "platform/console/CrashReports.h"
@@ -10,16 +13,22 @@ namespace {
 
 /// A save after years of play has some ten thousand bytes.
 constexpr std::int64_t MostBytes = 16 << 20;
+/// A file that stays unread costs the whole session its saving, which is worth a short wait.
+constexpr int MostReadTries = 5;
+constexpr auto PauseBetweenTries = std::chrono::milliseconds(40);
 
 }  // namespace
 
 bool SaveFile::Load(FunctionRef<void(std::string_view text)> use) {
-  if (!Files::Exists(_path)) return false;
+  _isUnread = _holdsUnusedText = false;
   try {
-    use(Read());
-    return true;
+    const std::optional<std::string> text = Read();
+    if (text) use(*text);
+    return text.has_value();
   } catch (const IoError&) {
     Console::WriteWarning("[LocalStorage] Cannot load local storage.");
+    _isUnread = true;
+    return false;
   } catch (const Error& error) {
     Console::WriteWarning("[LocalStorage] {0} cannot be used and is kept aside. {1}", _path, error);
     CrashReports::LogException(VaskorException(error));
@@ -34,6 +43,7 @@ bool SaveFile::Load(FunctionRef<void(std::string_view text)> use) {
 }
 
 bool SaveFile::Store(std::string_view text) try {
+  if (_isUnread) throw IoError("'" + _path + "' could not be read, and may hold newer progress.");
   SetAsideUnusedText();
   Files::Write(_path, std::string(text) + '\n',
                {.ByteOrderMark = true, .Privacy = FilePrivacy::OwnerOnly, .CreateFolders = true});
@@ -43,11 +53,22 @@ bool SaveFile::Store(std::string_view text) try {
   return false;
 }
 
-bool SaveFile::Delete() { return Files::Delete(_path); }
+bool SaveFile::Delete() {
+  Files::DeleteSetAside(_path);
+  const bool wasThere = Files::Delete(_path);
+  _isUnread = false;
+  return wasThere;
+}
 
-std::string SaveFile::Read() const {
-  if (Files::Size(_path) > MostBytes) throw FormatError("It is too large to be a save.");
-  return Files::ReadText(_path);
+std::optional<std::string> SaveFile::Read() const {
+  if (Files::Exists(_path) && Files::Size(_path) > MostBytes) throw FormatError("It is too large to be a save.");
+  FileContent file = Files::TryReadText(_path);
+  for (int tries = 1; tries < MostReadTries && file.State == FileContent::Unreadable; ++tries) {
+    std::this_thread::sleep_for(PauseBetweenTries);
+    file = Files::TryReadText(_path);
+  }
+  if (file.State == FileContent::Unreadable) throw IoError(file.Problem);
+  return file.State == FileContent::Present ? std::optional(std::move(file.Content)) : std::nullopt;
 }
 
 void SaveFile::SetAsideUnusedText() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -8,7 +9,8 @@
 
 namespace Tevo::Vaskor {
 
-/// A file that holds progress. What it held and could not be used is moved aside, never overwritten.
+/// A file that holds progress. A text that was read and could not be used is moved aside. A file that could not be read
+/// may well be healthy: it stays where it is, and nothing is stored over it until a later Load has read it.
 class SaveFile {
  public:
   explicit SaveFile(std::string path) : _path(std::move(path)) {}
@@ -18,14 +20,17 @@ class SaveFile {
   bool Load(FunctionRef<void(std::string_view text)> use);
   /// All or nothing, readable by the owner only.
   bool Store(std::string_view text);
+  /// Also what was set aside. False when there was no file.
   bool Delete();
+  bool IsUnread() const { return _isUnread; }
 
  private:
-  std::string Read() const;
+  std::optional<std::string> Read() const;
   void SetAsideUnusedText();
 
   std::string _path;
   bool _holdsUnusedText = false;
+  bool _isUnread = false;
 };
 
 }  // namespace Tevo::Vaskor

@@ -21,7 +21,9 @@ bool IsLocalSave(const JsonDict* json) {
   if (!json || json->empty()) return false;
   if (const JsonDict* profile = json->ValueOr("Profile").AsDict())
     return CountKeysOf(TypeOf<ProfileState>(), *profile) > 0;
-  return json->ContainsKey("Profile") || CountKeysOf(TypeOf<LocalSave>(), *json) == json->size();
+  // Made before there was a profile: then it has at least the switches, which are never left out.
+  return CountKeysOf(TypeOf<LocalSave>(), *json) == json->size() && json->ContainsKey("MusicEnabled") &&
+         json->ContainsKey("SoundEffectsEnabled");
 }
 
 }  // namespace
@@ -66,6 +68,7 @@ YelkoLocalStorage::YelkoLocalStorage()
 void YelkoLocalStorage::Initialize() {
   _queue.Flush();
   const auto takeOver = [this](std::string_view text) { static_cast<LocalSave&>(*this) = FromText(text); };
+  _spare = SaveFile(_spare.Path());
   if (!_file.Load(takeOver)) _spare.Load(takeOver);
 }
 
@@ -77,6 +80,7 @@ bool YelkoLocalStorage::Save() {
 Future<> YelkoLocalStorage::SaveInBackground() { return _queue.Add(ToText()); }
 
 bool YelkoLocalStorage::Store(std::string_view text) {
+  if (_spare.IsUnread()) return _spare.Store(text);  // Refused: it may hold the only progress there is.
   if (!_file.Store(text)) return false;
   _spare.Store(text);
   return true;

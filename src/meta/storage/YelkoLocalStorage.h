@@ -48,7 +48,8 @@ class YelkoLocalStorage : public LocalSave {
 
   /// Takes over the stored save as a whole, or the spare's when that cannot be used. Without either it changes nothing.
   void Initialize();
-  /// False, with an error line, when the disk refused; the last save is still there then.
+  /// False, with an error line, when the disk refused or a file could not be read at the start; the last save is still
+  /// there then.
   bool Save();
   /// Takes the values as they are now, and leaves the wait for the disk to a worker.
   Future<> SaveInBackground();

@@ -4,6 +4,7 @@
 #include <memory>
 #include <string_view>
 
+#include "platform/base/Fnv.h"
 #include "platform/fwd.h"
 
 namespace Platform {
@@ -17,11 +18,7 @@ struct AnimatorName {
   requires std::is_convertible_v<const Text&, std::string_view>
   constexpr AnimatorName(const Text& text) : Hash(HashOf(text)), Spelling(text) {}
 
-  static constexpr std::int32_t HashOf(std::string_view name) {
-    std::uint32_t hash = 2166136261u;
-    for (const char letter : name) hash = (hash ^ static_cast<std::uint8_t>(letter)) * 16777619u;
-    return static_cast<std::int32_t>(hash);
-  }
+  static constexpr std::int32_t HashOf(std::string_view name) { return static_cast<std::int32_t>(Fnv(name)); }
 
   std::int32_t Hash;
   std::string_view Spelling;  ///< For messages; empty when only the hash was given.

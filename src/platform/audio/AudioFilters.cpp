@@ -7,9 +7,11 @@ namespace Platform {
 
 void AudioFilter::Describe(TypeBuilder<AudioFilter>& type) { type.Base<Component>(); }
 
-const std::shared_ptr<FilterProcessor>& AudioFilter::Processor() {
-  if (!_processor) _processor = FilterProcessor::Create(CurrentSettings());
-  return _processor;
+const std::shared_ptr<FilterProcessor>& AudioFilter::ProcessorFor(Component& source) {
+  for (const auto& [user, processor] : _processors)
+    if (user == &source) return processor;
+  std::erase_if(_processors, [](const auto& entry) { return !entry.first; });
+  return _processors.emplace_back(&source, FilterProcessor::Create(CurrentSettings())).second;
 }
 
 void AudioChorusFilter::Describe(TypeBuilder<AudioChorusFilter>& type) {

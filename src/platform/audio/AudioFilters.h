@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <vector>
 
 #include "platform/audio/FilterSettings.h"
 #include "platform/objects/Component.h"
@@ -9,21 +10,21 @@ namespace Platform {
 
 class FilterProcessor;
 
-/// Colours the audio source on its object for as long as it is switched on. Filters work in the order they were added,
+/// Colours the audio sources on its object for as long as it is switched on. Filters work in the order they were added,
 /// before the source's volume. Their settings are plain fields that may be written at any time.
 class AudioFilter : public Component {
  public:
   static void Describe(TypeBuilder<AudioFilter>& type);
 
   virtual FilterSettings CurrentSettings() const = 0;
-  /// Made on first use, and anew after the filter was off, so that no old echo comes back.
-  const std::shared_ptr<FilterProcessor>& Processor();
+  /// Each source has its own. Made on first use, and anew after the filter was off, so that no old echo comes back.
+  const std::shared_ptr<FilterProcessor>& ProcessorFor(Component& source);
 
  protected:
-  void HandleDisable() override { _processor.reset(); }
+  void HandleDisable() override { _processors.clear(); }
 
  private:
-  std::shared_ptr<FilterProcessor> _processor;
+  std::vector<std::pair<Handle<Component>, std::shared_ptr<FilterProcessor>>> _processors;
 };
 
 template <class Settings>

@@ -41,7 +41,7 @@ void AudioSource::AddTo(MixPlan& plan, const AudioListener* listener, double tim
   order.FirstFilter = plan.Filters.size();
   for (Component* component : Owner()->Components())
     if (auto* filter = dynamic_cast<AudioFilter*>(component); filter && filter->IsRunning())
-      plan.Filters.push_back({filter->Processor(), filter->CurrentSettings()});
+      plan.Filters.push_back({filter->ProcessorFor(*this), filter->CurrentSettings()});
   order.FilterCount = plan.Filters.size() - order.FirstFilter;
 }
 

@@ -91,6 +91,8 @@ std::string StackLineOf(std::string_view cppFunction) {
   return line;
 }
 
+void LoadStackSymbols() { CaptureStackTrace(StackTraceMode::Full); }
+
 std::string CaptureStackTrace(StackTraceMode mode) {
   std::string trace;
   if (mode == StackTraceMode::None) return trace;

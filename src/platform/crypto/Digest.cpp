@@ -2,6 +2,7 @@
 
 #include <openssl/evp.h>
 
+#include "platform/base/Fnv.h"
 #include "platform/crypto/Cipher.h"
 #include "platform/crypto/Encoding.h"
 
@@ -26,10 +27,6 @@ std::string Md5Hex(std::string_view bytes) { return ToHex(Md5(bytes)); }
 std::string Sha1Hex(std::string_view bytes) { return ToHex(Sha1(bytes)); }
 std::string Sha256Hex(std::string_view bytes) { return ToHex(Sha256(bytes)); }
 
-std::int32_t StableHash(std::string_view text) {
-  std::uint32_t hash = 2166136261u;  // FNV-1a
-  for (const unsigned char byte : text) hash = (hash ^ byte) * 16777619u;
-  return static_cast<std::int32_t>(hash & 0x7FFFFFFF);
-}
+std::int32_t StableHash(std::string_view text) { return static_cast<std::int32_t>(Fnv(text) & 0x7FFFFFFF); }
 
 }  // namespace Platform::Digest

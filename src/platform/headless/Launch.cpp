@@ -4,7 +4,8 @@
 
 #include "platform/audio/Speakers.h"
 #include "platform/console/Console.h"
-#include "platform/content/Resources.h"
+#include "platform/console/StackTrace.h"
+#include "platform/content/SettingsText.h"
 #include "platform/headless/InputScript.h"
 #include "platform/headless/ScreenshotAlbum.h"
 #include "platform/headless/StateHash.h"
@@ -21,6 +22,7 @@
 #include "platform/storage/Files.h"
 #include "platform/storage/Folders.h"
 #include "platform/storage/Path.h"
+#include "platform/tasks/Workers.h"
 #include "platform/text/Clock.h"
 #include "platform/text/DeviceLocale.h"
 
@@ -44,10 +46,12 @@ class Session {
     Application::Current().Arguments.assign(arguments.begin(), arguments.end());
     if (options.Seed) Random::Seed(*options.Seed);
     Screen::SetSize(options.Width, options.Height);
-    ChooseFolders(program);
+    ClaimDataFolder(program);
+    ReplaceSettings();
 
     if (!options.IsHeadless) {
-      Window::Open(program.Title);
+      RunOnOwnThread(LoadStackSymbols);
+      Window::Open(program.Title, options.HasSize);
       Speakers::Open();
     } else if (options.DrawsPixels) {
       ModuleOf<Graphics>().DrawOffscreen();
@@ -89,16 +93,20 @@ class Session {
     }
   }
 
-  void ChooseFolders(const Program& program) const {
+  void ClaimDataFolder(const Program& program) const try {
     if (!_options.DataFolder.empty())
-      AppFolders::SetPersistent(_options.DataFolder);
+      AppFolders::ClaimPersistent(_options.DataFolder);
     else if (!_options.IsHeadless)  // A headless run starts from nothing and leaves the player's files alone.
-      AppFolders::SetPersistent(AppFolders::ForUser(program.Identifier));
+      AppFolders::ClaimPersistent(AppFolders::ForUser(program.Identifier));
+  } catch (const IoError& error) {
+    Console::WriteWarning("You can play, but nothing will be saved. {0}", error);
+  }
 
+  void ReplaceSettings() const {
     if (_options.SettingsFolder.empty()) return;
     for (const std::string& file : Folders::ListFiles(_options.SettingsFolder, "*.json")) {
       const std::string name = Path::Name(file);
-      Resources::AddText("Settings/" + name.substr(0, name.rfind('.')), Files::ReadText(file));
+      ReplaceSettingsText(name.substr(0, name.rfind('.')), Files::ReadText(file));
     }
   }
 

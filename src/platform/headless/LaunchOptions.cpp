@@ -32,6 +32,7 @@ void TakeSize(LaunchOptions& options, Value value) {
   if (times == Value::npos) throw ArgumentError("takes a size such as 540x960");
   options.Width = Number(value.substr(0, times), 16, 8192);
   options.Height = Number(value.substr(times + 1), 16, 8192);
+  options.HasSize = true;
 }
 
 void TakeNow(LaunchOptions& options, Value value) {
@@ -82,6 +83,8 @@ void Take(LaunchOptions& options, std::string_view argument) {
 LaunchOptions LaunchOptions::Parse(std::span<const std::string> arguments) {
   LaunchOptions options;
   for (const std::string& argument : arguments) Take(options, argument);
+  if (options.ScreenshotEvery > 0 && options.ScreenshotFolder.empty())
+    throw ArgumentError("The option --screenshot-every needs a folder: add --screenshot=DIR.");
   return options;
 }
 

@@ -22,6 +22,8 @@ struct LaunchOptions {
   int FramesPerSecond = 60;
   std::optional<std::uint64_t> Seed;
   int Workers = 2;
+  /// Without a size of its own, a window is as high as the desktop allows.
+  bool HasSize = false;
   int Width = 540;
   int Height = 960;
   int ScreenshotEvery = 0;

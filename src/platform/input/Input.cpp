@@ -23,6 +23,17 @@ class Fingers {
     for (const Touch& touch : Touches) Report(touch.FingerId, TouchPhase::Cancelled, {});
   }
 
+  std::optional<Touch> SequelOf(const Touch& begun) const {
+    std::optional<Touch> sequel;
+    for (const Touch& report : _waiting) {
+      if (report.FingerId != begun.FingerId) continue;
+      if (report.Phase == TouchPhase::Began || report.Phase == TouchPhase::Cancelled) break;
+      sequel = report;
+      if (report.IsOver()) break;
+    }
+    return sequel;
+  }
+
   void BeginFrame() {
     std::erase_if(Touches, [](const Touch& touch) { return touch.IsOver(); });
     for (Touch& touch : Touches) touch = {touch.FingerId, TouchPhase::Stationary, touch.Position};
@@ -59,11 +70,13 @@ class Keys {
  public:
   using Set = std::bitset<KeyCount>;
   Set Held, WentDown, WentUp, Typed;
+  std::vector<Key> Strokes;
 
   void Report(Key key, bool isDown) { _waiting.push_back({key, isDown}); }
 
   void BeginFrame() {
     WentDown = WentUp = Typed = {};
+    Strokes.clear();
     std::size_t applied = 0;
     while (applied < _waiting.size() && TryApply(_waiting[applied])) ++applied;
     _waiting.erase(_waiting.begin(), _waiting.begin() + applied);
@@ -81,6 +94,7 @@ class Keys {
     if (key >= KeyCount) return true;
     if (change.IsDown && Typed[key]) return false;
     if (change.IsDown) Typed[key] = true;
+    if (change.IsDown && !Held[key]) Strokes.push_back(change.Which);
     if (change.IsDown != Held[key]) (change.IsDown ? WentDown : WentUp)[key] = true;
     Held[key] = change.IsDown;
     return true;
@@ -112,6 +126,7 @@ State& Now() { return ModuleOf<State>(); }
 }  // namespace
 
 std::span<const Touch> Touches() { return Now().Fingers.Touches; }
+std::optional<Touch> SequelOf(const Touch& begun) { return Now().Fingers.SequelOf(begun); }
 
 bool PrimaryWentDown() { return TouchCount() > 0 && Touches().front().Phase == TouchPhase::Began; }
 bool PrimaryIsHeld() { return TouchCount() > 0 && !Touches().front().IsOver(); }
@@ -119,6 +134,7 @@ bool PrimaryWentUp() { return TouchCount() > 0 && Touches().front().IsOver(); }
 Vector2 PointerPosition() { return Now().Fingers.Pointer; }
 
 bool KeyWentDown(Key key) { return Now().Keys.WentDown.test(int(key)); }
+std::span<const Key> KeysThatWentDown() { return Now().Keys.Strokes; }
 bool KeyWasTyped(Key key) { return Now().Keys.Typed.test(int(key)); }
 bool KeyIsHeld(Key key) { return Now().Keys.Held.test(int(key)); }
 bool KeyWentUp(Key key) { return Now().Keys.WentUp.test(int(key)); }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <span>
 #include <string>
 
@@ -30,6 +31,9 @@ namespace Input {
 std::span<const Touch> Touches();
 inline int TouchCount() { return int(Touches().size()); }
 
+/// For a touch that has begun in this frame: its last move or its end, when that has come too and waits to be listed.
+std::optional<Touch> SequelOf(const Touch& begun);
+
 /// These four follow the first touch. Without one, the pointer is where it or the mouse was last.
 bool PrimaryWentDown();
 bool PrimaryIsHeld();
@@ -37,6 +41,8 @@ bool PrimaryWentUp();
 Vector2 PointerPosition();
 
 bool KeyWentDown(Key key);
+/// In the order of their strokes.
+std::span<const Key> KeysThatWentDown();
 /// Also true when a held key repeats, as in typing.
 bool KeyWasTyped(Key key);
 bool KeyIsHeld(Key key);

@@ -60,7 +60,7 @@ class EventPump {
 
   void Handle(const SDL_Event& event) {
     switch (event.type) {
-      case SDL_QUIT: return Application::Current().Quit();
+      case SDL_QUIT: return Application::Current().Close();
       case SDL_WINDOWEVENT: return HandleWindow(event.window);
       case SDL_MOUSEBUTTONDOWN:
       case SDL_MOUSEBUTTONUP: return HandleButton(event.button);
@@ -121,9 +121,13 @@ class EventPump {
 
 }  // namespace
 
-void Open(const std::string& title) {
+void Open(const std::string& title, bool keepsScreenSize) {
   auto surface = std::make_unique<Gl::Surface>(title);
   SDL_Window* window = surface->Window();
+  if (keepsScreenSize) {
+    SDL_SetWindowSize(window, Screen::Width(), Screen::Height());
+    SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+  }
   ModuleOf<Graphics>().DrawInto(std::move(surface));
   Input::AddSource(EventPump(window));
   float density = 0;

@@ -35,10 +35,31 @@ void Application::Quit(int exitCode) {
   _exitCode = exitCode;
 }
 
+void Application::Close() {
+  SetFocus(false);
+  SetPaused(true);
+  Quit();
+}
+
+void Application::MarkAsVital(FutureBase work) {
+  HasVitalWork();
+  if (work.IsRunning()) _vitalWork.push_back(std::move(work));
+}
+
+bool Application::HasVitalWork() {
+  std::erase_if(_vitalWork, [](const FutureBase& work) { return work.IsDone(); });
+  return !_vitalWork.empty();
+}
+
 void Application::ReportQuit() {
-  if (_isQuitting.exchange(true)) return;
+  _isQuitting = true;
   ModuleOf<World>().ReportQuit();
   Console::Guard([this] { OnQuit.Raise(); });
+}
+
+void Application::ReportQuitToModules() {
+  _vitalWork.clear();
+  _hasQuit = true;
   Modules::ReportQuit();
 }
 

@@ -6,6 +6,7 @@
 
 #include "platform/events/Event.h"
 #include "platform/loop/Module.h"
+#include "platform/tasks/Future.h"
 
 namespace Platform {
 
@@ -16,6 +17,8 @@ class Application : public Module {
 
   /// True from the quit notification until the engine is gone. Any thread may ask.
   static bool IsQuitting() { return _isQuitting; }
+  /// True once the modules have been told too, after the last vital work. Any thread may ask.
+  static bool HasQuit() { return _hasQuit; }
   /// There is no editor: the game always plays.
   static constexpr bool IsPlaying() { return true; }
   static bool IsDevelopmentBuild();
@@ -42,16 +45,26 @@ class Application : public Module {
 
   /// Ends the loop after this frame.
   void Quit(int exitCode = 0);
+  /// The player leaves: as on a phone, everybody hears of the lost focus and the pause before the quit.
+  void Close();
   bool IsQuitRequested() const { return _isQuitRequested; }
   int ExitCode() const { return _exitCode; }
+
+  /// For a save: while this is running, tasks, workers and requests go on although the application is paused, and
+  /// for a few seconds although it quits. The game's clocks stand still meanwhile.
+  void MarkAsVital(FutureBase work);
+  bool HasVitalWork();
 
  private:
   friend class Engine;
 
   void ReportFocus();
   void ReportQuit();
+  void ReportQuitToModules();
 
   static inline std::atomic<bool> _isQuitting = false;
+  static inline std::atomic<bool> _hasQuit = false;
+  std::vector<FutureBase> _vitalWork;
   bool _hasFocus = true;
   bool _isPaused = false;
   bool _isQuitRequested = false;

@@ -1,5 +1,6 @@
 #include "platform/loop/Engine.h"
 
+#include <algorithm>
 #include <chrono>
 #include <thread>
 #include <utility>
@@ -15,6 +16,21 @@
 namespace Platform {
 
 namespace {
+
+constexpr double PausedPollSeconds = 0.05;
+constexpr auto VitalWorkPoll = std::chrono::milliseconds(2);
+constexpr auto LongestWaitAtQuit = std::chrono::seconds(4);
+
+/// A frame of no length in which only waiting work moves.
+void StepWork() {
+  FrameClock::BeginFrame(0);
+  ModuleOf<MainQueue>().RunPhase(FramePhase::Input);
+  ModuleOf<Scheduler>().Resume(Wait::Moment::AfterFrameCallbacks);
+  ModuleOf<WorkerPool>().DeliverResults();
+  ModuleOf<MainQueue>().RunDueCalls();
+  ModuleOf<Scheduler>().Resume(Wait::Moment::EndOfFrame);
+  std::this_thread::sleep_for(VitalWorkPoll);
+}
 
 void SleepUntil(double realTime) {
   std::this_thread::sleep_for(std::chrono::duration<double>(realTime - Time::RealTime()));
@@ -42,11 +58,18 @@ Engine::~Engine() {
   ModuleOf<Scheduler>().StopAll();
   ModuleOf<WorkerPool>().FinishAll();
   Modules::EndAll();
-  Application::_isQuitting = false;
+  Application::_isQuitting = Application::_hasQuit = false;
   FrameClock::Reset(true);
 }
 
-void Engine::Quit() { Application::Current().ReportQuit(); }
+void Engine::Quit() {
+  if (Application::IsQuitting()) return;
+  Application& application = Application::Current();
+  application.ReportQuit();
+  const auto limit = std::chrono::steady_clock::now() + LongestWaitAtQuit;
+  while (application.HasVitalWork() && std::chrono::steady_clock::now() < limit) StepWork();
+  application.ReportQuitToModules();
+}
 
 void Engine::StepFrame(double realSeconds) {
   World& world = ModuleOf<World>();
@@ -55,6 +78,7 @@ void Engine::StepFrame(double realSeconds) {
   FrameClock::BeginFrame(realSeconds);
   if (!std::exchange(_hasReportedFocus, true)) Application::Current().ReportFocus();
   Modules::RunPhase(FramePhase::Input);
+  world.Run(Pass::Input);
 
   while (FrameClock::NextFixedStep()) {
     world.Run(Pass::FixedStep);
@@ -83,17 +107,25 @@ void Engine::StepFrame(double realSeconds) {
 }
 
 void Engine::Run() {
-  constexpr double PausedPollSeconds = 0.05;
   Application& application = Application::Current();
   double lastFrameStart = Time::RealTime();
+  double due = lastFrameStart;
   while (!application.IsQuitRequested()) {
     if (application.IsPaused() && !application.RunsInBackground) {
-      SleepUntil(Time::RealTime() + PausedPollSeconds);
+      if (application.HasVitalWork())
+        StepWork();
+      else
+        SleepUntil(Time::RealTime() + PausedPollSeconds);
       Modules::RunPhase(FramePhase::Input);
       lastFrameStart = Time::RealTime();
       continue;
     }
-    if (application.TargetFrameRate > 0) SleepUntil(lastFrameStart + 1.0 / application.TargetFrameRate);
+    if (application.TargetFrameRate > 0) {
+      // Counted from when the last frame was due, so that oversleeping does not add up; a slow frame is not made up
+      // for.
+      due = std::max(due + 1.0 / application.TargetFrameRate, Time::RealTime());
+      SleepUntil(due);
+    }
     const double frameStart = Time::RealTime();
     StepFrame(frameStart - std::exchange(lastFrameStart, frameStart));
   }

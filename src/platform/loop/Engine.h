@@ -20,7 +20,7 @@ class Engine {
   void StepFrame(double realSeconds);
   /// Frames in real time until somebody asks the application to quit.
   void Run();
-  /// Sends the quit notifications now instead of at the engine's end.
+  /// Sends the quit notifications and finishes vital work now instead of at the engine's end.
   void Quit();
 
  private:

@@ -15,7 +15,7 @@ namespace Network {
 /// Whether the device has a way out, not whether anybody answers there. A stepped run, which must not depend on the
 /// machine, is on a local network.
 Reachability CurrentReachability();
-/// Holds until the engine ends; nothing gives the word back to the machine.
+/// Holds until the engine ends. With no value, the machine's own reachability counts again.
 void SetReachability(std::optional<Reachability> reachability);
 /// True when it was set to NotReachable. New requests and connections then fail to connect, as they really would.
 bool IsCutOff();

@@ -22,18 +22,6 @@ NetworkFailure FailureOf(CURLcode result) {
   }
 }
 
-/// Callers tell failures apart by these texts too, so they never change.
-const char* UsualTextOf(NetworkFailure failure) {
-  switch (failure) {
-    case NetworkFailure::NameLookup: return "Cannot resolve destination host";
-    case NetworkFailure::Connect: return "Cannot connect to destination host";
-    case NetworkFailure::Tls: return "Unable to complete SSL connection";
-    case NetworkFailure::Timeout: return "Request timeout";
-    case NetworkFailure::Cancelled: return "Request cancelled";
-    default: return "Request failed";
-  }
-}
-
 bool IsWebAddress(std::string_view url) {
   return (StartsWithIgnoringCase(url, "http://") || StartsWithIgnoringCase(url, "https://")) &&
          url.find('\0') == url.npos;

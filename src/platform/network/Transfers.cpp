@@ -31,7 +31,7 @@ HttpCall Transfers::Start(HttpRequest request) {
   const bool isCutOff = Network::IsCutOff();
 
   const std::lock_guard lock(_mutex);
-  if (_isClosed || Application::IsQuitting() || transfer->IsCancelled()) {
+  if (_isClosed || Application::HasQuit() || transfer->IsCancelled()) {
     transfer->Fail(NetworkFailure::Cancelled);
   } else if (isCutOff) {
     transfer->Fail(NetworkFailure::Connect);

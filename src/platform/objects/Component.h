@@ -8,8 +8,8 @@
 namespace Platform {
 
 /// The callbacks that the frame loop makes to every running component that overrides them.
-enum class Pass : std::uint8_t { FixedStep, Frame, LateFrame };
-inline constexpr int PassCount = 3;
+enum class Pass : std::uint8_t { Input, FixedStep, Frame, LateFrame };
+inline constexpr int PassCount = 4;
 
 /// A behaviour of a scene object, which owns it. An exception that leaves a hook goes to the console.
 class Component : public Object {
@@ -62,6 +62,7 @@ class Component : public Object {
   friend class World;
 
   // Override these freely. They are private because the defaults take the component out of that pass for good.
+  virtual void HandleInput() { Ignore(Pass::Input); }  // Once a frame, before its fixed steps.
   virtual void HandleFixedStep() { Ignore(Pass::FixedStep); }
   virtual void HandleFrame() { Ignore(Pass::Frame); }
   virtual void HandleLateFrame() { Ignore(Pass::LateFrame); }

@@ -30,6 +30,7 @@ void ComponentPass::Run() {
 
 void ComponentPass::Call(Component& component) const {
   switch (_pass) {
+    case Pass::Input: return component.HandleInput();
     case Pass::FixedStep: return component.HandleFixedStep();
     case Pass::Frame: return component.HandleFrame();
     case Pass::LateFrame: return component.HandleLateFrame();

@@ -75,8 +75,8 @@ class World : public Module {
   std::vector<Asset*> _assets;
   std::vector<std::unique_ptr<Object>> _destroyed;
 
-  std::array<ComponentPass, PassCount> _passes{ComponentPass(Pass::FixedStep), ComponentPass(Pass::Frame),
-                                               ComponentPass(Pass::LateFrame)};
+  std::array<ComponentPass, PassCount> _passes{ComponentPass(Pass::Input), ComponentPass(Pass::FixedStep),
+                                               ComponentPass(Pass::Frame), ComponentPass(Pass::LateFrame)};
   std::vector<Handle<Component>> _pendingStarts;
   std::vector<Component*> _gathered;   // A stack of batches.
   std::vector<Component*> _justWoken;  // By the activations that are still waking others.

@@ -3,10 +3,11 @@
 #include <cstdlib>
 #include <filesystem>
 #include <mutex>
+#include <optional>
 
-#include "platform/base/Errors.h"
 #include "platform/loop/Module.h"
 #include "platform/storage/DiskHook.h"
+#include "platform/storage/Files.h"
 #include "platform/storage/Folders.h"
 #include "platform/storage/Path.h"
 
@@ -31,6 +32,7 @@ struct Places : Module {
   std::mutex Lock;
   std::string Persistent;
   std::string Temporary;
+  std::optional<FileStream> Claim;
 };
 
 }  // namespace
@@ -47,6 +49,19 @@ void SetPersistent(std::string path) {
   Places& places = ModuleOf<Places>();
   const std::lock_guard lock(places.Lock);
   places.Persistent = Path::Full(path);
+}
+
+void ClaimPersistent(const std::string& path) {
+  Folders::Create(path);
+  FileStream claim(Path::Join(path, "in-use"), FileMode::OpenOrCreate);
+  if (!claim.TryLock(true))
+    throw FolderInUseError("The game is already running with the saves in '" + path + "'; close that copy first.");
+  SetPersistent(path);  // From here on its saves are read, whatever cannot be written.
+  ModuleOf<Places>().Claim.emplace(std::move(claim));
+  Files::DeleteUnfinishedWrites(path);
+  const std::string probe = Path::Join(path, "writable");
+  Files::Write(probe, "yes");
+  Files::Delete(probe);
 }
 
 std::string ForUser(const std::string& applicationName) {

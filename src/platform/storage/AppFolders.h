@@ -2,6 +2,14 @@
 
 #include <string>
 
+#include "platform/base/Errors.h"
+
+namespace Platform {
+struct FolderInUseError : Error {
+  using Error::Error;
+};
+}  // namespace Platform
+
 /// The game's own folders. Any thread may ask; each is made when it is asked for.
 namespace Platform::AppFolders {
 
@@ -9,6 +17,9 @@ namespace Platform::AppFolders {
 /// game itself ever touches the player's files.
 std::string Persistent();
 void SetPersistent(std::string path);
+/// Sets it for a game that is played: keeps other programs out until the engine ends, and clears away what a killed one
+/// has left. Throws an IoError when it cannot be written, and a FolderInUseError when another program has claimed it.
+void ClaimPersistent(const std::string& path);
 /// The usual place for this user's data of an application: "~/.local/share/<name>".
 std::string ForUser(const std::string& applicationName);
 

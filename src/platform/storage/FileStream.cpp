@@ -48,7 +48,13 @@ FileStream::~FileStream() {
 }
 
 void FileStream::Lock(bool exclusive) {
-  if (flock(_descriptor, (exclusive ? LOCK_EX : LOCK_SH) | LOCK_NB) != 0) ThrowDiskError("lock", _path);
+  if (!TryLock(exclusive)) ThrowDiskError("lock", _path);
+}
+
+bool FileStream::TryLock(bool exclusive) {
+  if (flock(_descriptor, (exclusive ? LOCK_EX : LOCK_SH) | LOCK_NB) == 0) return true;
+  if (errno != EWOULDBLOCK) ThrowDiskError("lock", _path);
+  return false;
 }
 
 std::int64_t FileStream::Length() const {

@@ -21,6 +21,8 @@ class FileStream {
 
   /// Keeps off others who ask for a lock too, until the file is closed. Throws when one of them is in the way.
   void Lock(bool exclusive);
+  /// The same, but false when one of them is in the way.
+  bool TryLock(bool exclusive);
 
   std::int64_t Length() const;
   void SetLength(std::int64_t length);

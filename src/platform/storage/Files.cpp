@@ -151,6 +151,21 @@ std::string SetAside(const std::string& path) {
   return aside;
 }
 
+void DeleteSetAside(const std::string& path) {
+  const std::string folder = Path::Parent(Path::Full(path));
+  if (!Folders::Exists(folder)) return;
+  for (const std::string& copy : Folders::ListFiles(folder, "*.unreadable*"))
+    if (Path::Name(copy).starts_with(Path::Name(path) + ".unreadable")) Delete(copy);
+}
+
+void DeleteUnfinishedWrites(const std::string& folder) {
+  const std::size_t digitCount = Path::RandomName().size();
+  for (const std::string& file : Folders::ListFiles(folder, "*.part", SearchDepth::AllBelow)) {
+    const std::string mark = Path::Extension(file.substr(0, file.rfind('.')));
+    if (mark.size() == digitCount + 1 && mark.find_first_not_of("0123456789abcdef", 1) == mark.npos) Delete(file);
+  }
+}
+
 FileTimes Times(const std::string& path) {
   const struct statx status = StatusOf(path);
   return {.Creation = TimeOf(status.stx_mask & STATX_BTIME ? status.stx_btime : status.stx_mtime),

@@ -60,6 +60,10 @@ void Move(const std::string& source, const std::string& target, bool overwrite =
 bool Delete(const std::string& path);
 /// Renames an unreadable file so that nothing overwrites it, nor one set aside earlier. Returns its new path.
 std::string SetAside(const std::string& path);
+/// Deletes every copy that was set aside from this path.
+void DeleteSetAside(const std::string& path);
+/// Deletes, at any depth, what writes left behind when their program was killed. Nobody may be writing there.
+void DeleteUnfinishedWrites(const std::string& folder);
 
 // These also take folders.
 FileTimes Times(const std::string& path);

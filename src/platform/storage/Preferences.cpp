@@ -35,6 +35,7 @@ class Store : public Module {
     const std::lock_guard lock(_mutex);
     if (!_isUnsaved) return true;
     try {
+      if (_isUnread) throw IoError("'" + _path + "' could not be read, so it is not overwritten.");
       if (_mustSetAside) Files::SetAside(_path);
       _mustSetAside = false;
       Files::Write(_path, ToText(*_values), {.Privacy = FilePrivacy::OwnerOnly});
@@ -50,10 +51,11 @@ class Store : public Module {
     if (_values) return *_values;
     const FileContent file = Files::TryReadText(_path);
     const int badLine = ReadText(file.Content, _values.emplace());
-    _mustSetAside = file.State == FileContent::Unreadable || badLine != 0;
+    _isUnread = file.State == FileContent::Unreadable;
+    _mustSetAside = badLine != 0;
+    if (_isUnread) Console::WriteError("{0}", file.Problem);
     if (_mustSetAside)
-      Console::WriteError("{0} The next save sets the file aside.",
-                          badLine != 0 ? Format("{0}:{1}: This is no preference.", _path, badLine) : file.Problem);
+      Console::WriteError("{0}:{1}: This is no preference. The next save sets the file aside.", _path, badLine);
     return *_values;
   }
 
@@ -62,6 +64,7 @@ class Store : public Module {
   std::optional<Values> _values;
   bool _isUnsaved = false;
   bool _mustSetAside = false;
+  bool _isUnread = false;
 };
 
 template <class T>

@@ -56,6 +56,9 @@ struct ValueType {
   /// Map: lets `fillKey` write a fresh key and returns the value under it, added if new; null when `fillKey` says no.
   void* (*Insert)(void* value, FunctionRef<bool(void* key)> fillKey) = nullptr;
 
+  /// Record: makes it as new. Null for a type that cannot be assigned.
+  void (*Renew)(void* value) = nullptr;
+
   /// Shared: gives it a new record of `type`, which is Type() or derives from it, and returns that record as a `type`.
   void* Emplace(void* value, const TypeInfo& type) const;
   /// Shared, not null: the most derived registered type of its record, and the record as that type.
@@ -127,6 +130,9 @@ struct ValueTypeMaker {
       return {Shape::Text, &typeid(T)};
     else if constexpr (requires { typename T::StoredAsDesignerEvent; })
       return Detail::Naming<typename T::StoredAsDesignerEvent>({Shape::DesignerEvent, &typeid(T)});
+    else if constexpr (std::is_default_constructible_v<T> && std::is_move_assignable_v<T>)
+      return Detail::Naming<T>(
+          {.Kind = Shape::Record, .CppType = &typeid(T), .Renew = [](void* value) { Detail::As<T>(value) = T(); }});
     else
       return Detail::Naming<T>({Shape::Record, &typeid(T)});
   }

@@ -30,11 +30,17 @@ void CharacterInputController::HandleDisable() {
 
 void CharacterInputController::HandleGesture(GestureInputType gesture) {
   if (_runPaused && _runPaused->Value()) return;
+  if (_hasUnofferedSwipe) OfferQueuedInput();  // Of two keys in one frame, the first must not be lost to the second.
+  using enum GestureInputType;
+  _hasUnofferedSwipe = gesture == Up || gesture == Down || gesture == Left || gesture == Right;
   _queuedInput = gesture;
   _queuedInputTimer = 0;
 }
 
-void CharacterInputController::HandleFrame() {
+void CharacterInputController::HandleInput() { OfferQueuedInput(); }
+
+void CharacterInputController::OfferQueuedInput() {
+  _hasUnofferedSwipe = false;
   if (_queuedInput == GestureInputType::None || !_motor->CurrentState()) return;
   const GestureInputType gesture = std::exchange(_queuedInput, GestureInputType::None);
   _queuedInputTimer += Time::DeltaTime();

@@ -7,7 +7,8 @@
 
 namespace Tevo::RunnerCore::Character {
 
-/// Keeps the player's latest gesture and offers it to the motor every frame, until it is taken or too old.
+/// Keeps the player's latest gesture and offers it to the motor ahead of every frame's fixed steps, until it is taken
+/// or too old.
 class CharacterInputController : public Component {
  public:
   static constexpr float MaximumInputQueueDuration = 0.5f;
@@ -18,8 +19,9 @@ class CharacterInputController : public Component {
   void HandleWake() override;
   void HandleEnable() override;
   void HandleDisable() override;
-  void HandleFrame() override;
+  void HandleInput() override;
   void HandleGesture(GestureInputType gesture);
+  void OfferQueuedInput();
 
   Handle<CharacterMotor> _motor;
   /// Counts the gestures that the motor has taken.
@@ -30,6 +32,7 @@ class CharacterInputController : public Component {
 
   GestureInputType _queuedInput = GestureInputType::None;
   float _queuedInputTimer = 0;
+  bool _hasUnofferedSwipe = false;
 };
 
 }  // namespace Tevo::RunnerCore::Character

@@ -1,6 +1,5 @@
 #include "runner/input/TevoInput.h"
 
-#include "platform/input/Input.h"
 #include "platform/loop/Time.h"
 #include "platform/rendering/Camera.h"
 #include "platform/types/TypeBuilder.h"
@@ -47,7 +46,7 @@ void TevoInput::SetExclusiveInput(std::optional<GestureInputType> gesture) {
   OnExclusiveInputChanged.Raise();
 }
 
-void TevoInput::HandleFrame() {
+void TevoInput::HandleInput() {
   HandleControls();
   HandleKeys();
 }
@@ -60,10 +59,14 @@ void TevoInput::HandleControls() {
   const bool isOverInterface = Input::IsOverInterface(touch.FingerId);
   if (touch.Phase == TouchPhase::Began) {
     _currentSwipe = isOverInterface ? std::nullopt : std::optional(Swipe{touch.Position, touch.Position});
-    return;
+    if (const std::optional<Touch> sequel = Input::SequelOf(touch)) FollowSwipe(*sequel);
+  } else if (!isOverInterface) {
+    FollowSwipe(touch);
   }
-  if (!_currentSwipe || isOverInterface) return;
+}
 
+void TevoInput::FollowSwipe(const Touch& touch) {
+  if (!_currentSwipe) return;
   _currentSwipe->end = touch.Position;
   if (const GestureInputType direction = AnalyzeSwipe(*_currentSwipe); direction != None) {
     _currentSwipe.reset();
@@ -75,10 +78,11 @@ void TevoInput::HandleControls() {
 }
 
 void TevoInput::HandleKeys() {
-  for (const Direction& direction : Directions) {
-    if (Input::KeyWentDown(direction.Arrow) || Input::KeyWentDown(direction.Letter)) CheckSwipeDir(direction.Gesture);
+  for (const Key key : Input::KeysThatWentDown()) {
+    if (key == Key::Space) HandleTap();
+    for (const Direction& direction : Directions)
+      if (key == direction.Arrow || key == direction.Letter) CheckSwipeDir(direction.Gesture);
   }
-  if (Input::KeyWentDown(Key::Space)) HandleTap();
 }
 
 GestureInputType TevoInput::AnalyzeSwipe(const Swipe& swipe) {

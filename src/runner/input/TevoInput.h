@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "core/singletons/SingletonComponent.h"
+#include "platform/input/Input.h"
 #include "platform/rendering/fwd.h"
 #include "runner/input/GestureInputType.h"
 
@@ -40,8 +41,9 @@ class TevoInput : public Components::Utilities::SingletonComponent<TevoInput> {
     Vector2 start, end;
   };
 
-  void HandleFrame() override;
+  void HandleInput() override;
   void HandleControls();
+  void FollowSwipe(const Touch& touch);
   void HandleKeys();
   GestureInputType AnalyzeSwipe(const Swipe& swipe);
   void CheckSwipeDir(GestureInputType direction);

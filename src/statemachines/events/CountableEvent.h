@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/base/Errors.h"
 #include "platform/events/DesignerEvent.h"
 #include "platform/text/Format.h"
 #include "statemachines/fwd.h"

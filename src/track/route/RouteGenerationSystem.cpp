@@ -68,6 +68,7 @@ void RouteGenerationSystem::Initialize() {
 
 void RouteGenerationSystem::PrepareTheme(ThemeConfig* themeConfig) {
   if (!themeConfig) return Console::WriteError("FATAL: Theme cannot be null. Aborting level preparation");
+  _isChunkJobCutShort |= IsChunkJobInFlight();
   EndChunkJob();  // The next one is queued behind the theme, so none ever has to wait for it.
   WorkerQueue::Instance()->Enqueue(LoadTheme(themeConfig));
 }
@@ -142,6 +143,7 @@ Task<> RouteGenerationSystem::Preload(std::vector<Handle<Chunk>> chunkTemplates,
 
 void RouteGenerationSystem::CleanUpRoute() {
   EndChunkJob();
+  _isChunkJobCutShort = false;
   _chunkSpawnQueue.clear();
   _context.ChunkBuilder->CleanAllChunks();
   _context.EntityManager->CleanupAllEntities();
@@ -172,7 +174,10 @@ Vector3 RouteGenerationSystem::FindReviveSpot(Vector3 position) const {
   return position + RunnerCore::WorldConstants::WorldFromCellPosition(0, 5, 10);
 }
 
-bool RouteGenerationSystem::IsWorking() const { return _spawnJob ? IsChunkJobInFlight() : _currentSection.IsValid(); }
+bool RouteGenerationSystem::IsWorking() const {
+  if (!_spawnJob) return _currentSection.IsValid();
+  return IsChunkJobInFlight() || (_isChunkJobCutShort && (ShouldPlaceMoreChunks() || ShouldSpawnMoreChunks()));
+}
 
 bool RouteGenerationSystem::IsChunkJobInFlight() const {
   return _spawnJob && _spawnJob->State != Common::TaskState::Done;
@@ -190,6 +195,7 @@ bool RouteGenerationSystem::ShouldSpawnMoreChunks() const {
 
 void RouteGenerationSystem::StartChunkJob() {
   const auto isWanted = [self = Handle(this), job = _chunkJobNumber] { return self && self->_chunkJobNumber == job; };
+  _isChunkJobCutShort = false;
   _spawnJob = WorkerQueue::Instance()->Enqueue(RunWhile(isWanted, BuildChunks()));
 }
 

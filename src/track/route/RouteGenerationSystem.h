@@ -85,6 +85,7 @@ class RouteGenerationSystem : public Common::SystemAsset {
   std::vector<Handle<VaskorChunk>> _chunkSpawnQueue;
   std::shared_ptr<Common::WorkerQueue::Task> _spawnJob;
   unsigned _chunkJobNumber = 0;
+  bool _isChunkJobCutShort = false;
   int _fruitlessAttempts = 0;
   Handle<RunnerCore::BuildingBlocks::QuickPlayChunkManager> _quickPlayChunk;
   Handle<RunnerCore::BuildingBlocks::QuickPlaySectionConfigManager> _quickPlaySection;

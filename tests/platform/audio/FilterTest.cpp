@@ -123,5 +123,15 @@ TEST_F(Filters, SurviveAnySetting) {
   EXPECT_EQ(_source->GetComponent<AudioEchoFilter>()->Delay, 1);
 }
 
+TEST_F(Filters, TwoSourcesOfOneObjectAreFilteredApart) {
+  Add<AudioLowPassFilter>().CutoffFrequency = 1000;
+  auto& second = Add<AudioSource>();
+  second.SetClip(Sine(7000, 1));
+  second.Volume = 0.1f;
+  second.Play();
+  EXPECT_NEAR(GainAt(100), 1, 0.02f);
+  EXPECT_LT(HearLevel(7000).Left, 0.002f);
+}
+
 }  // namespace
 }  // namespace Platform

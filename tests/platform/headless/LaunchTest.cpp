@@ -8,6 +8,7 @@
 #include "platform/maths/Random.h"
 #include "platform/objects/Component.h"
 #include "platform/rendering/Pixels.h"
+#include "platform/storage/DiskHook.h"
 #include "platform/storage/Files.h"
 #include "platform/tasks/MainThread.h"
 #include "platform/tasks/Workers.h"
@@ -92,6 +93,7 @@ TEST_F(Launching, WhatKeepsItFromStartingIsOneLineAndAFailingExit) {
       {"", "--size=540", "such as 540x960"},
       {"", "--input=absent.txt", "absent.txt"},
       {"", "--scene=Moon", "There is no such scene."},
+      {"", "--screenshot-every=5", "--screenshot"},
       {"1 key Up\n2 wave", "--seed=1", "moves.txt:2: there is no command 'wave'."},
       {"1 tap 0.5", "--seed=1", "moves.txt:1: the line ends too early."},
       {"", "--now=tomorrow", "The option --now takes a time"},
@@ -133,6 +135,31 @@ TEST_F(Launching, AScriptWaitsForWhatItNamesAndIsPlayedToItsEnd) {
   EXPECT_EQ(Run("expect Door\npress Canvas/Door\nexpect-no Door\nwait 10\nquit", {}, build), 0);
   EXPECT_THAT(_printed, HasSubstr("after 44 frames"));
   EXPECT_THAT(_lines.TakeErrors(), testing::IsEmpty());
+}
+
+TEST_F(Launching, ADataFolderServesOneGameAtATimeAndIsSweptFirst) {
+  const std::string data = _folder.Path() / "data";
+  const std::string leftOver = _folder.Write("data/saves/profile.json.0123456789abcdef.part", "{");
+  const std::string foreign = _folder.Write("data/somebody else's/film.mkv.part", "");
+  {
+    FileStream otherGame(data + "/in-use", FileMode::OpenOrCreate);
+    otherGame.Lock(true);
+    EXPECT_EQ(Run("", {"--data=" + data}), 1);
+    EXPECT_THAT(_lines.TakeErrors(), ElementsAre(HasSubstr("The game is already running")));
+    EXPECT_TRUE(Files::Exists(leftOver)) << "The other game may be writing it.";
+  }
+  EXPECT_EQ(Run("", {"--data=" + data}), 0);
+  EXPECT_FALSE(Files::Exists(leftOver));
+  EXPECT_TRUE(Files::Exists(foreign));
+}
+
+TEST_F(Launching, WithoutAPlaceToSaveItPlaysAndSaysSo) {
+  const DiskHook hook(
+      [](DiskOperation, const std::string& path) { return path.find("/home/games") != path.npos ? EROFS : 0; });
+  for (const std::string& data : {_folder.Write("file", "") + "/data", _folder.Path().string() + "/home/games"}) {
+    EXPECT_THAT(HashOf("", {"--data=" + data}), HasSubstr("after 20 frames"));
+    EXPECT_THAT(_lines.TakeWarnings(), ElementsAre(HasSubstr("nothing will be saved")));
+  }
 }
 
 TEST_F(Launching, ScreenshotsAreStoredAndGatheredOnASheet) {

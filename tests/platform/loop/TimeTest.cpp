@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "harness/EngineTest.h"
+#include "platform/input/Input.h"
 #include "platform/loop/Application.h"
 #include "platform/objects/Component.h"
+#include "platform/tasks/Workers.h"
 
 namespace Platform {
 namespace {
@@ -72,6 +74,41 @@ TEST_F(FrameLoop, ARealTimeRunKeepsToItsFrameRateAndEndsOnRequest) {
   EXPECT_EQ(Time::FrameNumber(), 5);
   EXPECT_GE(Time::UnscaledNow(), 0.049);
   EXPECT_EQ(Application::Current().ExitCode(), 3);
+}
+
+Task<> SaveInSteps(std::string* story) {
+  for (int step = 0; step < 3; ++step) {
+    const Future<void> written = RunOnWorker([] {});
+    co_await written;
+    co_await NextFrame();
+  }
+  *story += "saved ";
+}
+
+TEST_F(FrameLoop, VitalWorkGoesOnInAMinimisedWindowAndClosingIsToldAsOnAPhone) {
+  RestartEngine({.IsStepped = false});
+  std::string story;
+  Application& application = Application::Current();
+  application.SetPaused(true);
+  const Future<void> save = Start(SaveInSteps(&story));
+  application.MarkAsVital(save);
+  Input::AddSource([&] {
+    if (save.IsDone() || Time::RealTime() > 5) application.Quit();
+  });
+  Engine().Run();
+  EXPECT_EQ(std::exchange(story, ""), "saved ");
+  EXPECT_EQ(Time::Now(), 0);
+
+  application.SetPaused(false);
+  application.OnFocusChanged.Add([&](bool) { story += "focus "; });
+  application.OnPauseChanged.Add([&](bool) { story += "pause "; });
+  application.OnQuit.Add([&] {
+    story += "quit ";
+    application.MarkAsVital(Start(SaveInSteps(&story)));
+  });
+  application.Close();
+  RestartEngine();
+  EXPECT_EQ(story, "focus pause quit saved ");
 }
 
 }  // namespace

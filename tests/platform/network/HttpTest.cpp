@@ -6,6 +6,7 @@
 #include "harness/LoopbackServer.h"
 #include "platform/base/ScopeExit.h"
 #include "platform/device/Environment.h"
+#include "platform/loop/Application.h"
 #include "platform/network/HttpClient.h"
 #include "platform/network/Network.h"
 #include "platform/network/TextureDownload.h"
@@ -251,6 +252,21 @@ TEST_F(Http, ManyThreadsShareOneClient) {
         EXPECT_EQ(Fetch(HttpRequest::Post(Server.Url("/echo"), HttpBody::Json(text))).Bytes, text);
       }
     });
+}
+
+Task<> Upload(const HttpClient* client, HttpRequest request, int* status) {
+  co_await NextFrame();
+  const HttpCall call = client->Send(request);
+  const HttpResponse response = co_await call;
+  *status = response.Status;
+}
+
+TEST_F(Http, QuittingLetsAVitalUploadEnd) {
+  Server.On("/", {.DelayMilliseconds = 50});
+  int status = 0;
+  Application::Current().MarkAsVital(Start(Upload(&Client, HttpRequest::Post(Server.Url()), &status)));
+  RestartEngine();
+  EXPECT_EQ(status, 200);
 }
 
 TEST_F(Http, QuittingFreesAThreadThatWaits) {

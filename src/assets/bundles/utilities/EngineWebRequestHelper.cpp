@@ -1,17 +1,18 @@
 #include "assets/bundles/utilities/EngineWebRequestHelper.h"
 
 #include "assets/bundles/AbsLog.h"
+#include "platform/network/NetworkFailure.h"
 #include "platform/text/Text.h"
 
 namespace Tevo::Vaskor::EngineWebRequestHelper {
 
 Errors ParseError(const FinishedRequest& request) {
   if (request.IsNetworkError) {
-    const std::string text = ToLower(request.Error);
-    if (text == "cannot resolve destination host") return Errors::CannotResolveDestination;
-    if (text == "cannot connect to destination host") return Errors::CannotConnectToDestination;
-    if (text == "request timeout") return Errors::EngineWebRequestTimeout;
-    if (text == "unable to complete ssl connection") return Errors::UnableToCompleteSSLConnection;
+    const auto says = [&](NetworkFailure failure) { return ToLower(request.Error) == ToLower(UsualTextOf(failure)); };
+    if (says(NetworkFailure::NameLookup)) return Errors::CannotResolveDestination;
+    if (says(NetworkFailure::Connect)) return Errors::CannotConnectToDestination;
+    if (says(NetworkFailure::Timeout)) return Errors::EngineWebRequestTimeout;
+    if (says(NetworkFailure::Tls)) return Errors::UnableToCompleteSSLConnection;
     return Errors::UnhandledNetworkError;
   }
   if (request.Status == 403) return Errors::Forbidden;

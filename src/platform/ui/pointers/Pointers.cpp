@@ -49,6 +49,9 @@ void Pointers::Follow(const Touch& touch) {
     return Press(_fingers.back());
   }
   if (finger == _fingers.end()) return;
+  // A row of a list passes its drags on, and may be taken out of the list in the middle of one.
+  if (finger->Event.IsDragging && finger->NextToDrag && !(finger->ToDrag && finger->ToDrag->IsActive()))
+    finger->ToDrag = std::exchange(finger->NextToDrag, nullptr);
   Move(*finger, touch.Position);
   if (touch.IsOver()) {
     Release(*finger, touch.Phase == TouchPhase::Cancelled);
@@ -68,6 +71,7 @@ void Pointers::Press(Finger& finger) {
   finger.ToRelease = NearestListener(toPress ? toPress : pressed.Get(), Kind::Up);
   finger.ToClick = NearestListener(pressed, Kind::Click);
   finger.ToDrag = NearestListener(pressed, Kind::BeginDrag);
+  finger.NextToDrag = finger.ToDrag ? NearestListener(finger.ToDrag->Parent(), Kind::BeginDrag) : nullptr;
   Deliver(toPress, Kind::Down, finger.Event);
   AnnouncePossibleDrag(pressed, finger.Event);
 }

@@ -28,7 +28,7 @@ class Pointers : public Module {
     PointerEvent Event;
     bool WasBlocked = false;
     bool HasLostPress = false;
-    Handle<SceneObject> Entered, ToExit, ToRelease, ToClick, ToDrag;
+    Handle<SceneObject> Entered, ToExit, ToRelease, ToClick, ToDrag, NextToDrag;
   };
 
   bool IsOverInterface(int fingerId) const;

@@ -76,7 +76,7 @@ void AndroidBackHandler::PrepareandShowQuitView() {
   question->ContentText = LocalizationHelper::GetShortText("quit");
   question->PositiveButtonText = Common::UIDialogWindowHelper::DefaultStayText();
   question->OnResultCallback = [](UIDialogWindowResult result) {
-    if (result == UIDialogWindowResult::Negative) Application::Current().Quit();
+    if (result == UIDialogWindowResult::Negative) Application::Current().Close();
   };
   _quitAppView->NavigateToHere(question);
 }
