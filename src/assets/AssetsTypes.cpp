@@ -5,7 +5,7 @@
 #include "assets/configs/CityIconAssetSystem.h"
 #include "assets/pooling/PoolComponents.h"
 #include "assets/queues/CharacterLoadingQueues.h"
-#include "core/CoreTypes.h"
+#include "device/DeviceTypes.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Tevo {
@@ -73,7 +73,7 @@ void RegisterConfigLoaderTypes() {
 }  // namespace Vaskor
 
 void RegisterAssetsTypes() {
-  RegisterCoreTypes();
+  RegisterDeviceTypes();
   Vaskor::RegisterBundleTypes();
   Vaskor::RegisterConfigLoaderTypes();
   Components::Pooling::RegisterPoolingTypes();

@@ -113,7 +113,7 @@ TEST_F(CatalogueTest, AListThatIsUsedByPositionNeverClosesUp) {
              "groups": [{"id": "g", "products": []}]},
     "missions": {"story": [{"missionSet": [{"target": "Fly", "goal": 1}, {"target": "Jump", "goal": 2}]},
                            {"missionSet": [{"target": "Jump", "goal": 3}]}]},
-    "achievements": {"achievements": [{"type": "TrophySet1", "tiers": [
+    "achievements": {"achievementData": [{"type": "TrophySet1", "tiers": [
       {"goal": "few", "reward": {"type": "Currency", "id": "Coins", "value": 20}},
       {"goal": 9, "reward": {"type": "Currency", "id": "Keys", "value": 500}}]}]}})");
   EXPECT_THAT(Lines.TakeWarnings(),
