@@ -46,6 +46,7 @@ void LocalizationBootstrapItemAsync::LoadFontsForSelectedLanguage(Action<> onFon
 Task<> LocalizationBootstrapItemAsync::LoadFontsForSelectedLanguageAsync(Action<> onFontsLoaded) {
   const Culture& language = Components::Localization::LocalizationPrefs::Language();
   Localization::Instance().Loader().LoadCultureLanguage(language);
+  ModuleOf<FontLibrary>().SetLanguage(language.Name());
   const auto entry = std::ranges::find(_localeFontBundles, language.Name(), &LocalizationFontAssetBundles::locale);
   if (entry != _localeFontBundles.end() && !entry->LoadedBundle) co_await LoadFonts(*entry);
   onFontsLoaded();
