@@ -46,7 +46,7 @@ void RegisterAdsTypes() {
   RegisterAll<MobileDevAdConfiguration, MobileLiveAdConfiguration>();
 
   using namespace Vaskor;
-  RegisterAll<AdsButtonWidget, ReviveWithAdsConditional>();
+  RegisterAll<AdsButtonWidget, ReviveWithAdsConditional, InterstitialIntervalConditional>();
   RegisterDerived<EventChannelRewardedAdSummary, Common::EventChannelOf<RewardedAdSummary>>();
   RegisterDerived<EventChannelInterstitial, Common::EventChannelOf<InterstitialEventData>>();
 }

@@ -5,7 +5,9 @@
 #include "ads/configuration/EditorAdConfiguration.h"
 #include "ads/configuration/MobileAdConfiguration.h"
 #include "harness/Content.h"
+#include "ads/configuration/CappingRules.h"
 #include "harness/EngineTest.h"
+#include "harness/Fields.h"
 #include "harness/Player.h"
 #include "harness/ServiceRecorder.h"
 #include "platform/content/Resources.h"
@@ -68,6 +70,7 @@ class AdManagerTest : public Harness::EngineTest {
   static AdManager& Manager() { return AdManager::Instance(); }
   void Start(const AdUserData& player = Player()) {
     Manager().Initialize(player);
+    for (const auto& rule : FindAssets<Vaskor::InterstitialIntervalConditional>()) Harness::SetField(&*rule, "_seconds", 0.f);
     Manager().AddOnAnyAdOpened([this] { ++OpenCount; });
     Manager().AddOnAnyAdClosed([this] { --OpenCount; });
   }
@@ -240,7 +243,7 @@ TEST_F(AdManagerTest, ASimulatedInterstitialIsClosedByAKey) {
   Start();
   Manager().PrepareInterstitial(InterstitialRequest::RequestType::Continuous);
   Step(2);
-  ASSERT_TRUE(Manager().TryPlayInterstitial("ReturnToMain"));
+  ASSERT_TRUE(Manager().TryPlayInterstitial("ReturnFromRun"));
   Step(5);
   EXPECT_TRUE(Harness::Player(Engine()).Reads("Timer Label", "SHOWING INTERSTITIAL\n\nTap LeftCtrl\n to close"));
   Input::Inject::KeyPress(Key::Escape);

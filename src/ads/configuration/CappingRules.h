@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ads/RewardedAdSummary.h"
 #include "ads/configuration/ClientCappingConditionalList.h"
 #include "core/fwd.h"
 
@@ -14,6 +15,22 @@ class ReviveWithAdsConditional : public Components::Ads::Conditionals::ClientCap
 
  private:
   Handle<Common::IntVariable> _reviveWithAdsCount;
+};
+
+/// Keeps interstitials rare: caps for a while after the start of the program, and again after each one that was shown.
+class InterstitialIntervalConditional : public Components::Ads::Conditionals::ClientCappingConditional {
+ public:
+  static void Describe(TypeBuilder<InterstitialIntervalConditional>& type);
+
+  bool IsPlacementCapped() const override;
+
+ private:
+  void HandleEnable() override;
+  void HandleShown(const InterstitialEventData& advert);
+
+  float _seconds = 600;
+  Handle<EventChannelInterstitial> _interstitialShown;
+  double _lastShownAt = 0;
 };
 
 }  // namespace Tevo::Vaskor

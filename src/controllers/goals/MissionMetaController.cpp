@@ -1,5 +1,7 @@
 #include "controllers/goals/MissionMetaController.h"
 
+#include <utility>
+
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "core/time/DateTimeCache.h"
 #include "platform/console/Console.h"
@@ -34,13 +36,16 @@ std::optional<RewardItemData> MissionMetaController::CurrentReward() const {
 }
 
 void MissionMetaController::ActivateMissionSet() {
-  ActiveMissions.clear();
+  // An offline game reloads at every visit of the home screen, which must not take the offer of an advert away.
+  const auto before = std::exchange(ActiveMissions, {});
   const MissionSetData* set = GetMissionSet(CurrentMissionSet());
   if (!set) return;
   const std::vector<MissionEntry>& saved = State().ActiveMissions;
   for (std::size_t index = 0; index < set->Missions.size(); ++index) {
     ActiveMission& mission =
         AddActiveMission(set->Missions[index], index < saved.size() ? saved[index] : MissionEntry());
+    mission.IsCompletionWithAdsValid = index < before.size() && before[index]->IsCompletionWithAdsValid &&
+                                       !State().IsCurrentSetCompletedOnceWithAds;
     mission.OnMissionCompleted.Add(this, [this] {
       SaveState();
       SaveLocally();

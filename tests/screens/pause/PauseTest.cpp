@@ -9,7 +9,8 @@ namespace {
 class Pause : public Harness::GameTest {
  protected:
   void PauseARun(Harness::Save save) {
-    ASSERT_TRUE(StartsAtHome({.Save = save}));
+    const auto makeAdvertDue = [] { Profile().MissionInfo.CurrentCompleteWithAdsMissionSetAt = {}; };
+    ASSERT_TRUE(StartsAtHome({.Save = save, .EditSave = makeAdvertDue}));
     Named<Common::EventChannel>("PlayerUnpausedRun")->AddListener([this] { ++_resumes; });
     Named<Common::EventChannel>("PlayerQuitRun")->AddListener([this] { ++_quits; });
     ASSERT_TRUE(Player().Presses("Play"));
@@ -49,6 +50,30 @@ TEST_F(Pause, ItsButtonsWorkAgainAfterEveryWayOutOfTheQuestion) {
   backKey->Raise();
   EXPECT_EQ(_quits, 1);
   EXPECT_EQ(_resumes, 1);
+}
+
+TEST_F(Pause, MissionsAreSkippedForCoinsAndOnceForAnAdvert) {
+  ASSERT_NO_FATAL_FAILURE(PauseARun(Harness::Save::Veteran));
+  EXPECT_TRUE(Player().Reads("SetName", "Set 1"));
+  const auto missions = Hub().MissionController().GetActiveMissions();
+  const auto skipped = [&](MissionCompletion way) {
+    return std::ranges::count_if(missions, [way](const auto& mission) { return mission->Completion == way; });
+  };
+  const int coins = Profile().Wallet.GetCurrency(CurrencyType::Coins);
+  const int cost = Hub().MissionController().GetMissionSkipCost().Value;
+
+  ASSERT_TRUE(Player().Presses("Skip"));
+  EXPECT_EQ(skipped(MissionCompletion::Purchase), 1);
+  EXPECT_TRUE(Player().Sees("Stop1/Done"));
+  EXPECT_TRUE(Player().SeesNo("Stop2/Done"));
+
+  ASSERT_TRUE(Player().Presses("SkipByAdvert"));
+  ASSERT_TRUE(Player().Presses("CloseAdvert"));
+  EXPECT_TRUE(Player().Sees("Stop2/Done"));
+  EXPECT_EQ(skipped(MissionCompletion::Video), 1);
+  EXPECT_TRUE(Player().SeesNo("SkipByAdvert"));
+  EXPECT_EQ(Profile().Wallet.GetCurrency(CurrencyType::Coins), coins - cost);
+  EXPECT_EQ(_resumes, 0);
 }
 
 }  // namespace
