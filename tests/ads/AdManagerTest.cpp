@@ -2,10 +2,10 @@
 
 #include "ads/AdManager.h"
 #include "ads/AdsTypes.h"
+#include "ads/configuration/CappingRules.h"
 #include "ads/configuration/EditorAdConfiguration.h"
 #include "ads/configuration/MobileAdConfiguration.h"
 #include "harness/Content.h"
-#include "ads/configuration/CappingRules.h"
 #include "harness/EngineTest.h"
 #include "harness/Fields.h"
 #include "harness/Player.h"
@@ -70,7 +70,8 @@ class AdManagerTest : public Harness::EngineTest {
   static AdManager& Manager() { return AdManager::Instance(); }
   void Start(const AdUserData& player = Player()) {
     Manager().Initialize(player);
-    for (const auto& rule : FindAssets<Vaskor::InterstitialIntervalConditional>()) Harness::SetField(&*rule, "_seconds", 0.f);
+    for (const auto& rule : FindAssets<Vaskor::InterstitialIntervalConditional>())
+      Harness::SetField(&*rule, "_seconds", 0.f);
     Manager().AddOnAnyAdOpened([this] { ++OpenCount; });
     Manager().AddOnAnyAdClosed([this] { --OpenCount; });
   }

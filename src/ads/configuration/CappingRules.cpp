@@ -23,7 +23,9 @@ void InterstitialIntervalConditional::Describe(TypeBuilder<InterstitialIntervalC
   type.Field("_interstitialShown", &InterstitialIntervalConditional::_interstitialShown);
 }
 
-bool InterstitialIntervalConditional::IsPlacementCapped() const { return Time::UnscaledNow() - _lastShownAt < _seconds; }
+bool InterstitialIntervalConditional::IsPlacementCapped() const {
+  return Time::UnscaledNow() - _lastShownAt < _seconds;
+}
 
 void InterstitialIntervalConditional::HandleEnable() {
   if (_interstitialShown) _interstitialShown->AddListener(this, &InterstitialIntervalConditional::HandleShown);

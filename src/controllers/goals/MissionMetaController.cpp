@@ -44,8 +44,8 @@ void MissionMetaController::ActivateMissionSet() {
   for (std::size_t index = 0; index < set->Missions.size(); ++index) {
     ActiveMission& mission =
         AddActiveMission(set->Missions[index], index < saved.size() ? saved[index] : MissionEntry());
-    mission.IsCompletionWithAdsValid = index < before.size() && before[index]->IsCompletionWithAdsValid &&
-                                       !State().IsCurrentSetCompletedOnceWithAds;
+    mission.IsCompletionWithAdsValid =
+        index < before.size() && before[index]->IsCompletionWithAdsValid && !State().IsCurrentSetCompletedOnceWithAds;
     mission.OnMissionCompleted.Add(this, [this] {
       SaveState();
       SaveLocally();

@@ -39,8 +39,7 @@ void MissionStatusOverview::HandleDisable() {
 
 void MissionStatusOverview::UpdateActiveMissions() {
   BaseMissionMetaController& controller = GameStateManager::Instance().MissionController();
-  _missionSetText->SetText(
-      Format("{0} {1}", Localization::Instance().GetString(MissionSetKey), controller.CurrentMissionSet() + 1));
+  _missionSetText->SetText(Localization::Instance().FormatString(MissionSetKey, controller.CurrentMissionSet() + 1));
   _currentMultiplierText->SetText(Format("{0}/{1}", _missionScoreMultiplier->Value(), controller.MaxMultiplier()));
   const bool hasReward = controller.CurrentReward().has_value();
   _storyReward->SetActive(!hasReward);
