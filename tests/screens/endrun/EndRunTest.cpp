@@ -1,18 +1,24 @@
 #include <gmock/gmock.h>
 
 #include "controllers/goals/BaseHuntsMetaController.h"
+#include "controllers/owned/BaseCityMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "core/channels/EventChannel.h"
-#include "core/variables/Variables.h"
 #include "harness/Content.h"
-#include "harness/game/GameTest.h"
+#include "harness/Fields.h"
+#include "harness/game/RunTest.h"
 #include "meta/PlayerScore.h"
 #include "offers/rewards/RewardViewSystem.h"
 #include "offers/tokens/SeasonHuntStateInfos.h"
+#include "screens/menus/endrun/EndRunSlice.h"
+#include "screens/menus/endrun/EndRunStateInfos.h"
+#include "ui/checks/ScreenAudit.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/Slice.h"
 #include "ui/navigation/SliceManager.h"
 #include "ui/navigation/UIManager.h"
+#include "ui/texts/LatestTranslationLoader.h"
+#include "ui/texts/Localization.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -21,18 +27,20 @@ using namespace testing;
 using Harness::Save;
 using Meta::Data::RewardOrigin, Meta::Data::RewardType;
 
-class EndOfRun : public Harness::GameTest {
+class EndOfRun : public Harness::RunTest {
  protected:
-  static void Raise(std::string_view channel) { Named<Common::EventChannel>(channel)->Raise(); }
   static PlayerScore& Score() { return Named<PlayerScoreContainer>("PlayerScoreContainer")->PlayerScore; }
   static int Coins() { return Profile().Wallet.GetCurrency(CurrencyType::Coins); }
   static bool HasBox(RewardOrigin origin) {
     return Hub().RewardsController().GetNextLootBoxInQueue(origin).has_value();
   }
 
-  bool IsRunning() {
-    return Shows("800_Game") && StepUntil([] { return Named<Common::BoolVariable>("IsInPlayState")->Value(); });
+  static UI::NavigationManager& Navigation() { return *UI::UIManager::Instance()->NavigationManager(); }
+  static UI::SharedContext ContextOf(std::string_view panel) {
+    return Navigation().SliceManager()->GetActiveSlice(panel)->NavigationContext();
   }
+
+  bool IsRunning() { return Shows("800_Game") && Enters("Playing"); }
   /// A run that is over at once.
   void Run(int points, int coins) {
     Raise("PlayerStartedRun");
@@ -83,6 +91,8 @@ TEST_F(EndOfRun, CountsUpAndOffersCoinsOnceAndLeadsIntoTheNextRun) {
   Finish(10, 1);
   ASSERT_TRUE(Shows("810_EndRun"));
   EXPECT_TRUE(Player().SeesNo("DoubleCoins")) << "One coin is too few.";
+  ASSERT_TRUE(Player().Presses("GoHome"));
+  ASSERT_TRUE(Shows("100_Home"));
   ASSERT_TRUE(RestartsAtHome());
   EXPECT_EQ(Coins(), coinsBefore + 513);
 }
@@ -123,10 +133,8 @@ TEST_F(EndOfRun, RewardScreensFollowOneAnotherAlthoughEachGoesBack) {
   // Does what a reward screen does when the player has seen it.
   const auto close = [this](const std::string& view) {
     EXPECT_TRUE(Shows(view));
-    const auto navigation = UI::UIManager::Instance()->NavigationManager();
-    const UI::SharedContext context =
-        navigation->SliceManager()->GetActiveSlice("TestRewardPanel")->NavigationContext();
-    navigation->GoBack();
+    const UI::SharedContext context = ContextOf("TestRewardPanel");
+    Navigation().GoBack();
     context->Get<RewardSliceStateInfo>()->CloseCallback();
     return context;
   };
@@ -141,6 +149,49 @@ TEST_F(EndOfRun, RewardScreensFollowOneAnotherAlthoughEachGoesBack) {
   // The first screen has opened neither box, and the last step draws from the same queue.
   for (int i = 0; i < 2; ++i) EXPECT_TRUE(close("991_NameReward")->TryGet<CharacterHuntRewardStateInfo>());
   EXPECT_TRUE(Shows("810_EndRun"));
+}
+
+TEST_F(EndOfRun, AnEventCharacterWearsHisBadgeAndAnExpiredCityHoldsThePlayerBack) {
+  // A Thursday of the starting character.
+  ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran, .UtcNow = DateTime(2027, 1, 28, 12, 0, 0, DateTimeKind::Utc)}));
+  Run(10, 0);
+  ASSERT_TRUE(Shows("810_EndRun"));
+  EXPECT_TRUE(Player().Reads("EventBonus/Caption", "+2"));
+
+  Harness::AddResource("ExpiredPanel", R"({"type": "Template", "extends": "PanelBase", "root": {}})");
+  Harness::AddResource("990_Expired", R"({"type": "ViewConfig", "hidePrevious": false,
+    "showTransitionConfig": "@InstantTransition", "sliceConfigList": [["@ExpiredPanel"]]})");
+  Harness::SetField(FindFirstComponent<EndRunSlice>(), "_cityExpiredPopupView",
+                    Handle(Resources::Load<UI::ViewConfig>("990_Expired")));
+  Hub().CityController().SetCurrentSelectedCity("london");
+  ASSERT_TRUE(Player().Presses("RunAgain"));
+  ASSERT_TRUE(Shows("990_Expired"));
+  EXPECT_EQ(ContextOf("ExpiredPanel")->Get<CityExpirationContext>()->CityName, "London");
+  EXPECT_EQ(State(), "Idle");
+}
+
+TEST_F(EndOfRun, ACrashLeadsThroughBothScreensAndHomeInEveryLanguage) {
+  ASSERT_TRUE(StartsRunning({.Save = Save::Veteran}));
+  Profile().UpgradeInfo.DoubleCoinsActive = true;
+  Score().AddPoints(1'284'300);
+  Score().AddCoins(1234);
+  ASSERT_TRUE(Crashes());
+  const auto auditAllLanguages = [this] {
+    for (const char* language : {"de", "pt-BR", "ar", "en"}) {
+      Components::Localization::LatestTranslationLoader(Localization::Instance()).LoadIetfLanguage(language);
+      Step();
+      EXPECT_THAT(UI::AuditScreen(), IsEmpty()) << language;
+    }
+  };
+  ASSERT_TRUE(Shows("803_Revive"));
+  ASSERT_TRUE(Player().Presses("Close"));
+  ASSERT_TRUE(Player().Sees("Continue"));
+  auditAllLanguages();
+  ASSERT_TRUE(Player().Presses("Continue"));
+  ASSERT_TRUE(Player().Reads("RunCoins/Label", std::to_string(Score().CoinsPickedUp)));
+  auditAllLanguages();
+  Player().Types(Key::Escape);
+  EXPECT_TRUE(Shows("100_Home"));
 }
 
 }  // namespace

@@ -51,7 +51,9 @@ void EndGameCelebrationQueue::ShowNewHighScoreStep(const Action<>& postStepActio
   const auto stateInfo = std::make_shared<NewHighScoreStateInfo>();
   stateInfo->CloseCallback = postStepAction;
   stateInfo->IsFirstHighScore = GameStateManager::Instance().Profile()->Highscore == 0;
-  ShowView(_newHighscoreView, stateInfo);
+  const auto context = std::make_shared<UI::NavigationContext>(_newHighscoreView, true);
+  context->Set(stateInfo);
+  UI::UIManager::Instance()->NavigationManager()->QueueNavigation(context);
 }
 
 bool EndGameCelebrationQueue::HasLootboxView(RewardPlacement placement) const {

@@ -189,7 +189,8 @@ bool EndRunSlice::AnnounceExpiredCity() {
   cities.RefreshCityStates();
   if (!_cityExpiredPopupView || !cities.IsWorldMapActive() || !cities.IsSelectedCityExpired()) return false;
   const auto expiration = std::make_shared<CityExpirationContext>();
-  expiration->CityName = LocalizationHelper::GetCityName(cities.CurrentSelectedCity()->ID());
+  if (const auto city = cities.CurrentSelectedCity())
+    expiration->CityName = LocalizationHelper::GetCityName(city->ID());
   _cityExpiredPopupView->NavigateToHere(expiration);
   return true;
 }
