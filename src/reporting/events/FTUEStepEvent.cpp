@@ -2,6 +2,7 @@
 
 #include "platform/text/Format.h"
 #include "platform/types/TypeBuilder.h"
+#include "reporting/events/SendFTUEStepEvent.h"
 
 namespace Tevo::Vaskor::Analytics {
 
@@ -31,6 +32,7 @@ void RegisterFTUEStepTypes() {
                           {"GetHigherScores", GetHigherScores},
                           {"DataHandleShown", DataHandleShown}});
   RegisterDerived<FTUEStepEvent, AnalyticsEvent>();
+  Register<SendFTUEStepEvent>();
 }
 
 }  // namespace Tevo::Vaskor::Analytics
