@@ -60,7 +60,9 @@ Task<> LocalizationBootstrapItem::Work(bool) {
 }
 
 Task<> SocialBootstrapItem::Work(bool isHardRefresh) {
-  if (isHardRefresh && !_gameSettings->UseDummyMeta()) co_await StartupSteps::InitializeSocialProviders();
+  if (isHardRefresh && !_gameSettings->UseDummyMeta()) {
+    co_await StartupSteps::InitializeSocialProviders();
+  }
 }
 
 void AgeGateBootstrapItem::Describe(TypeBuilder<AgeGateBootstrapItem>& type) {
@@ -100,9 +102,13 @@ void RunSystemsBootstrapItem::Describe(TypeBuilder<RunSystemsBootstrapItem>& typ
 }
 
 Task<> RunSystemsBootstrapItem::Work(bool isHardRefresh) {
-  if (isHardRefresh && !_isSceneLoaded) co_await LoadMainScene();
+  if (isHardRefresh && !_isSceneLoaded) {
+    co_await LoadMainScene();
+  }
   Task<> preparation = StartupSteps::WaitFor([this] { return _isPrepared; }, "The city could not be built.");
-  if (isHardRefresh) co_await preparation;
+  if (isHardRefresh) {
+    co_await preparation;
+  }
   _uiViewController->EnterHomeScreen();
   if (isHardRefresh) _uiDropdownsAllowedEvent->Raise(true);
 }
@@ -110,7 +116,9 @@ Task<> RunSystemsBootstrapItem::Work(bool isHardRefresh) {
 Task<> RunSystemsBootstrapItem::LoadMainScene() {
   _preparingRun->OnChanged.Add(this, &RunSystemsBootstrapItem::HandleOnPreparingRunChanged);
   const std::shared_ptr<SceneLoad> load = Scenes::LoadAsync(_mainSceneName, LoadSceneMode::Additive);
-  while (!load->IsDone && load->Error.empty()) co_await NextFrame();
+  while (!load->IsDone && load->Error.empty()) {
+    co_await NextFrame();
+  }
   if (!load->Error.empty()) throw InvalidOperationError(load->Error);
   _isSceneLoaded = true;
   Scenes::SetActive(_mainSceneName);

@@ -85,9 +85,13 @@ Task<> QuarnBootstrapItem::Work(bool) {
 
 Task<> AuthenticationBootstrapItem::Work(bool) {
   AuthenticationHelper& authentication = AuthenticationHelper::Instance();
-  if (!authentication.IsInitialized()) co_await authentication.InitializeAuthenticationAsync();
+  if (!authentication.IsInitialized()) {
+    co_await authentication.InitializeAuthenticationAsync();
+  }
   // The poll that this runner has waited for; the other one need not even be in the scene.
-  if (Common::OnlineStateHelper::Instance()->IsNetworkAvailable()) co_await StartupSteps::SignIn();
+  if (Common::OnlineStateHelper::Instance()->IsNetworkAvailable()) {
+    co_await StartupSteps::SignIn();
+  }
 }
 
 Task<> AssetBundleSystemBootstrapItem::Work(bool) {

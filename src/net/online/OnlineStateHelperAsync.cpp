@@ -43,7 +43,9 @@ Task<> OnlineStateHelperAsync::PollNetworkReachability() {
 
 Task<> OnlineStateHelperAsync::PollOnce() {
   _request = Start(this, BackendPoll::Send(_httpClient, _pollSite));
-  while (_request.IsRunning()) co_await NextFrame();
+  while (_request.IsRunning()) {
+    co_await NextFrame();
+  }
   const BackendPoll poll = _request.IsCancelled() ? BackendPoll() : _request.Result();
   if (poll.ServerTime) _serverTimeHelper.UpdateServerTime(*poll.ServerTime);
   _isNetworkAvailable = poll.IsAvailable;

@@ -41,7 +41,9 @@ Task<Quarn::SharedDataset> QuarnHelper::TryFetchLatestDataset() {
   if (Common::OnlineStateHelper::Instance()->IsNetworkAvailable() && !_gameSettings->ForceQuarnToOfflineMode) {
     const Quarn::SharedDataset remote = co_await FetchDataset(true, 3);
     if (remote) {
-      if (!_dataset || *_dataset != *remote) co_await _quarnAPI->StoreDatasetLocally(remote);
+      if (!_dataset || *_dataset != *remote) {
+        co_await _quarnAPI->StoreDatasetLocally(remote);
+      }
       Console::WriteInfo("[QuarnHelper] Loading remote Quarn Data");
       co_return remote;
     }

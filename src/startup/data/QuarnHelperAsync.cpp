@@ -48,7 +48,9 @@ Task<> QuarnHelperAsync::RefreshBackground() {
       _isLoadingDataset = true;
       const Quarn::SharedDataset dataset = co_await LoadDataset();
       _isLoadingDataset = false;
-      if (dataset) co_await StageData(dataset);
+      if (dataset) {
+        co_await StageData(dataset);
+      }
     } catch (const std::exception&) {
       _isLoadingDataset = false;
       Console::WriteWarning("[QuarnHelper] Refresh task cancelled.");
@@ -61,9 +63,13 @@ Task<Quarn::SharedDataset> QuarnHelperAsync::LoadDataset() {
   Quarn::LoadDatasetResult loaded;
   if (!_bootstrapped) {
     loaded = co_await _quarnApi->LoadLocalDataset(_identity);
-    if (!loaded.Value() || !loaded.Value()->GamedataObjects) loaded = co_await _quarnApi->LoadShippedDataset(_identity);
+    if (!loaded.Value() || !loaded.Value()->GamedataObjects) {
+      loaded = co_await _quarnApi->LoadShippedDataset(_identity);
+    }
   }
-  if (!loaded.Value() && IsOnlineUser()) loaded = co_await _quarnApi->LoadRemoteDataset(_identity);
+  if (!loaded.Value() && IsOnlineUser()) {
+    loaded = co_await _quarnApi->LoadRemoteDataset(_identity);
+  }
   co_return loaded.Value();
 }
 

@@ -41,7 +41,9 @@ void QuarnBootstrapItemAsync::Initialize(BootstrapAsync* bootstrap) {
 Task<> QuarnBootstrapItemAsync::Refresh(bool isHardRefresh) {
   co_await VaskorBootstrapItemAsync::Refresh(isHardRefresh);
   QuarnHelperAsync& quarn = QuarnHelperAsync::Instance();
-  if (isHardRefresh) co_await quarn.CallQuarn();
+  if (isHardRefresh) {
+    co_await quarn.CallQuarn();
+  }
   MetaServiceHelper::Instance().SetMetaServiceUrl(quarn.MetaServiceUrl());
   co_await WaitForReachability();
   const bool isOnline = Common::OnlineState::IsAvailable() && !quarn.GameSettings()->ForceQuarnToOfflineMode;
@@ -53,7 +55,9 @@ Task<> QuarnBootstrapItemAsync::WaitForReachability() const {
   const auto online = Common::OnlineStateHelperAsync::Instance();
   if (!online || online->IsNetworkAvailable()) co_return;
   const double end = Time::RealTime() + _longestPollSeconds;
-  while (online->NetworkUpdateTask().IsRunning() && Time::RealTime() < end) co_await NextFrame();
+  while (online->NetworkUpdateTask().IsRunning() && Time::RealTime() < end) {
+    co_await NextFrame();
+  }
   // While a poll is under way the backend client sends its calls, and each of them would hang as long.
   online->AbandonPoll();
 }
@@ -79,7 +83,9 @@ Task<> SynchronizationBootstrapItemAsync::Refresh(bool isHardRefresh) {
     Task<> dataset = StartupSteps::WaitFor(HasDatasetLoadEnded, noGameData);
     co_await dataset;
   }
-  if (usesDummyData ? !data.HasData() : quarn.PendingApply()) co_await quarn.DeserialiseAndApplyAsync(false);
+  if (usesDummyData ? !data.HasData() : quarn.PendingApply()) {
+    co_await quarn.DeserialiseAndApplyAsync(false);
+  }
   if (!data.HasData()) throw InvalidOperationError(noGameData);
 
   GameStateManager::Instance().ProfileController().InitializeFreshProfile();

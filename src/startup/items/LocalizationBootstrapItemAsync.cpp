@@ -48,13 +48,17 @@ Task<> LocalizationBootstrapItemAsync::LoadFontsForSelectedLanguageAsync(Action<
   Localization::Instance().Loader().LoadCultureLanguage(language);
   ModuleOf<FontLibrary>().SetLanguage(language.Name());
   const auto entry = std::ranges::find(_localeFontBundles, language.Name(), &LocalizationFontAssetBundles::locale);
-  if (entry != _localeFontBundles.end() && !entry->LoadedBundle) co_await LoadFonts(*entry);
+  if (entry != _localeFontBundles.end() && !entry->LoadedBundle) {
+    co_await LoadFonts(*entry);
+  }
   onFontsLoaded();
 }
 
 Task<> LocalizationBootstrapItemAsync::LoadFonts(LocalizationFontAssetBundles wanted) {
   BundleRequest request(Path::Join(LocalizationFontAssetBundles::Folder, wanted.languageAssetBundle));
-  while (!request.IsDone()) co_await NextFrame();
+  while (!request.IsDone()) {
+    co_await NextFrame();
+  }
   const Handle<AssetBundle> bundle = request.Bundle();
   if (!bundle) {
     Console::WriteError("Failed to load localized asset bundle. Locale: {0} bundle {1}", wanted.locale,

@@ -15,13 +15,13 @@ namespace Tevo::Vaskor {
 
 /// The fonts that one language needs beyond the standard ones.
 struct LocalizationFontAssetBundles {
-  static constexpr const char* Folder = "assetbundles/android/font";
+  static constexpr const char* Folder = "AssetBundles/android/font";
 
   static void Describe(TypeBuilder<LocalizationFontAssetBundles>& type);
 
   /// A culture's name.
   std::string locale;
-  /// A bundle file in `Folder` of the package.
+  /// The name of a folder in content/bundles/font.
   std::string languageAssetBundle;
   // Missing and empty until they are loaded.
   Handle<AssetBundle> LoadedBundle;

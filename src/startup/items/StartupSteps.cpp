@@ -74,7 +74,9 @@ Task<bool> CheckAnalyticsSdk(Handle<DebugGameSettings> gameSettings) {
 
 Task<> SignIn() {
   AuthenticationHelper& authentication = AuthenticationHelper::Instance();
-  if (!authentication.IsInitialized()) co_await authentication.InitializeAuthenticationAsync();
+  if (!authentication.IsInitialized()) {
+    co_await authentication.InitializeAuthenticationAsync();
+  }
   if (authentication.IsSignedIn()) {
     if (Preferences::HasKey(HasUserPrefsKey)) co_return;
     authentication.SignOutCurrentUser();
@@ -138,7 +140,9 @@ Task<> AskForAgeAndConsent(Handle<UI::ViewConfig> ageGateView) {
   navigation->QueueNavigation(context);
   co_await answer;
   rules.OnConsentStatusChanged.Remove(listener);
-  while (!navigation->IsReadyForNavigation()) co_await NextFrame();
+  while (!navigation->IsReadyForNavigation()) {
+    co_await NextFrame();
+  }
 }
 
 }  // namespace Tevo::Vaskor::StartupSteps

@@ -66,9 +66,13 @@ void BootstrapAsync::Initialize() {
 Task<> BootstrapAsync::LoadMainAsync() {
   const std::shared_ptr<SceneLoad> load = Scenes::LoadAsync(MainSceneName, LoadSceneMode::Additive);
   load->AllowActivation = false;
-  while (!MainBootstraped) co_await NextFrame();
+  while (!MainBootstraped) {
+    co_await NextFrame();
+  }
   load->AllowActivation = true;
-  while (!load->IsDone && load->Error.empty()) co_await NextFrame();
+  while (!load->IsDone && load->Error.empty()) {
+    co_await NextFrame();
+  }
   if (!load->Error.empty()) throw InvalidOperationError(load->Error);
   _mainSceneLoaded = true;
 }

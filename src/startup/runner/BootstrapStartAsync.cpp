@@ -18,7 +18,9 @@ void BootstrapStartAsync::HandleStart() { Start(this, RunStart()); }
 
 Task<> BootstrapStartAsync::RunStart() {
   // Without that runner, the scene was loaded by one that has done its work.
-  while (BootstrapAsync::Instance() && !BootstrapAsync::Instance()->MainBootstraped) co_await NextFrame();
+  while (BootstrapAsync::Instance() && !BootstrapAsync::Instance()->MainBootstraped) {
+    co_await NextFrame();
+  }
   InitializeItems(nullptr);
   Scenes::SetActive(BootstrapAsync::MainSceneName);
   co_await Refresh(_refreshAfterInit);
