@@ -6,6 +6,7 @@
 #include "run/RunPlayTypes.h"
 #include "run/boards/BoardTypes.h"
 #include "run/figure/RunFigureTypes.h"
+#include "run/flow/GameStartedEvent.h"
 #include "run/goals/GoalTypes.h"
 #include "run/hud/HudTypes.h"
 #include "run/powers/PowerTypes.h"
@@ -35,6 +36,7 @@ void RegisterRunTypes() {
   RegisterHudTypes();
   RegisterRunFigureTypes();
   RegisterGoalTypes();
+  Register<Analytics::GameStartedEvent>();
   RegisterAll<TrialTrack, TrialRun, TrialControls, CoinCollector>();
   RegisterAll<TrialFigure, TrialCamera, TrialScreens, TrialSound, Reveal>();
 }

@@ -3,7 +3,6 @@
 #include "platform/objects/SceneObject.h"
 #include "platform/types/TypeBuilder.h"
 #include "reporting/ReportingTypes.h"
-#include "reporting/events/BootstrapStepEvent.h"
 #include "startup/data/QuarnHelper.h"
 #include "startup/items/BackendItems.h"
 #include "startup/items/DeviceItems.h"
@@ -32,7 +31,6 @@ void RegisterItemsWithoutFields() {
 void RegisterStartupTypes() {
   using namespace Vaskor;
   RegisterReportingTypes();
-  RegisterDerived<Analytics::BootstrapStepEvent, Analytics::AnalyticsEvent>();
   RegisterAll<BootstrapsLoader, BootstrapAsync, BootstrapStartAsync, VaskorBootstrapItemAsyncComposite>();
   RegisterAll<CheckRegionBootstrapItemAsync, AnalyticsSdkBootstrapItemAsync, QuarnBootstrapItemAsync,
               MetaBootstrapItemAsync, SocialBootstrapItemAsync, AgeGateBootstrapItemAsync,

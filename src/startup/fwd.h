@@ -27,8 +27,4 @@ class PushNotificationsSystem;
 class QuarnHelper;
 class QuarnHelperAsync;
 
-namespace Analytics {
-class BootstrapStepEvent;
-}
-
 }  // namespace Tevo::Vaskor

@@ -13,12 +13,15 @@
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Image.h"
 #include "platform/ui/graphics/Label.h"
+#include "reporting/AnalyticsEventController.h"
+#include "reporting/events/ProgressEvents.h"
 #include "run/revive/ReviveSystem.h"
 
 namespace Tevo::Vaskor {
 
 void RunReviveScreen::Describe(TypeBuilder<RunReviveScreen>& type) {
   type.Base<Slice>();
+  type.Field("_analyticsEventController", &RunReviveScreen::_analyticsEventController);
   type.Field("_timerImage", &RunReviveScreen::_timerImage);
   type.Field("_useKeysButtonText", &RunReviveScreen::_useKeysButtonText);
   type.Field("_keyCountText", &RunReviveScreen::_keyCountText);
@@ -101,6 +104,7 @@ void RunReviveScreen::ReviveWithKeys() {
     profile.Wallet.RemoveCurrency(Keys, cost - fromRun);
     _reviveSystem->IncreaseCurrentReviveCost();
     _reviveEvent->Raise();
+    _analyticsEventController->NotifyGameContinued(Analytics::RevivalType::Purchase);
   } else if (_notEnoughCoinsOrKeysSystem->HasView()) {
     _countdownPaused = _isBuyingKeys = true;
     _notEnoughCoinsOrKeysSystem->Show(Keys, cost - profile.Wallet.GetCurrency(Keys),
@@ -140,6 +144,7 @@ void RunReviveScreen::OnAdWatchedSuccess() {
   if (IsSettled()) return;
   _revived = true;
   _gameReviveAdWatchSuccessEvent->Raise();
+  _analyticsEventController->NotifyGameContinued(Analytics::RevivalType::Video);
   _reviveSystem->IncrementReviveWithAdsCount();
 }
 

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "ads/fwd.h"
+#include "reporting/fwd.h"
 #include "run/fwd.h"
 #include "run/revive/RunReviveStateInfo.h"
 #include "ui/navigation/Slice.h"
@@ -54,6 +55,7 @@ class RunReviveScreen : public Components::UI::Slice {
   Handle<SceneObject> _watchAdButton;
   Handle<AdsButtonWidget> _adStatusButton;
   Handle<Common::EventChannel> _reviveEvent;
+  Handle<Analytics::AnalyticsEventController> _analyticsEventController;
   Handle<Common::EventChannel> _playerStartedReviveAdEvent;
   Handle<Common::EventChannel> _gameReviveAdWatchSuccessEvent;
   Handle<Common::EventChannel> _gameReviveAdWatchFailureEvent;

@@ -6,7 +6,7 @@
 #include "analytics/AnalyticsWrapper.h"
 #include "device/ApplicationLifecycleManager.h"
 #include "platform/loop/Time.h"
-#include "reporting/events/BootstrapStepEvent.h"
+#include "reporting/events/SessionEvents.h"
 
 namespace Tevo::Vaskor {
 

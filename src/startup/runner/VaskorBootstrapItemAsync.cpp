@@ -3,7 +3,7 @@
 #include "analytics/AnalyticsHelper.h"
 #include "platform/tasks/Task.h"
 #include "platform/types/TypeBuilder.h"
-#include "reporting/events/BootstrapStepEvent.h"
+#include "reporting/events/SessionEvents.h"
 #include "startup/runner/BootstrapAsync.h"
 
 namespace Tevo::Vaskor {

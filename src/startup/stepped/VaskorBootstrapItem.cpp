@@ -4,7 +4,7 @@
 #include "platform/console/Console.h"
 #include "platform/tasks/Task.h"
 #include "platform/types/TypeBuilder.h"
-#include "reporting/events/BootstrapStepEvent.h"
+#include "reporting/events/SessionEvents.h"
 
 namespace Tevo::Vaskor {
 

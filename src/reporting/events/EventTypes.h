@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Tevo::Vaskor::Analytics {
+
+void RegisterEventTypes();
+
+}  // namespace Tevo::Vaskor::Analytics

@@ -1,0 +1,39 @@
+#include "run/flow/GameStartedEvent.h"
+
+#include "analytics/AnalyticsHelper.h"
+#include "controllers/GameStateManager.h"
+#include "controllers/owned/BaseBoardsMetaController.h"
+#include "controllers/owned/BaseCharactersMetaController.h"
+#include "controllers/owned/BaseCityMetaController.h"
+#include "meta/owned/MapCity.h"
+#include "platform/text/Text.h"
+#include "platform/types/TypeBuilder.h"
+#include "run/boards/HoverboardSystem.h"
+#include "run/boards/IHoverboardVariationConfig.h"
+#include "run/score/ScoreMultiplier.h"
+
+namespace Tevo::Vaskor::Analytics {
+
+void GameStartedEvent::Describe(TypeBuilder<GameStartedEvent>& type) {
+  type.Base<AnalyticsEvent>();
+  type.Field("_hoverboardSystem", &GameStartedEvent::_hoverboardSystem);
+  type.Field("_scoreMultiplier", &GameStartedEvent::_scoreMultiplier);
+}
+
+Parameters GameStartedEvent::GetEventParameters() {
+  GameStateManager& hub = GameStateManager::Instance();
+  const std::shared_ptr<MapCity> city = hub.CityController().CurrentSelectedCity();
+  const CharacterOutfitIdentifier& character = hub.CharactersController().SelectedCharacter();
+  std::vector<std::string> powers;
+  if (const IHoverboardVariationConfig* board = _hoverboardSystem->GetSelectedVariation())
+    for (const HoverboardPowerType power : board->PowerTypes()) powers.push_back(TextOf(power));
+  return {{"game_no", _helper->CurrentGameNumber()},
+          {"selected_city", city ? city->ID() : ""},
+          {"character", character.Character.value_or("")},
+          {"character_outfit", Replace(character.Outfit.value_or(""), "Outfit", "")},
+          {"board", hub.BoardsController().SelectedBoard()},
+          {"board_ability", powers.empty() ? ParameterValue() : Join(",", powers)},
+          {"score_multiplier", _scoreMultiplier->ScoreMultiplierValue()}};
+}
+
+}  // namespace Tevo::Vaskor::Analytics
