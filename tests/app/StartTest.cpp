@@ -40,9 +40,6 @@ class GameStart : public Harness::GameTest {
     return Format(R"({{"newProfileRewards": [{{"type": "Currency", "id": "Coins", "value": {0}}}]}})", coins);
   }
 
-  bool PassesStartUp() {
-    return StepUntil([] { return BootstrapAsync::Instance() && BootstrapAsync::Instance()->MainBootstraped; });
-  }
   /// Lets the first minute pass, after which the service is asked.
   bool Downloads(const std::string& version) {
     Step(4, 16);

@@ -108,6 +108,10 @@ testing::AssertionResult GameTest::ReachesHome() {
   return testing::AssertionFailure() << "The start-up has stopped at the view '" << CurrentView() << "'.";
 }
 
+bool GameTest::PassesStartUp() {
+  return StepUntil([] { return BootstrapAsync::Instance() && BootstrapAsync::Instance()->MainBootstraped; });
+}
+
 testing::AssertionResult GameTest::Shows(const std::string& view, int mostFrames) {
   if (StepUntil([&] { return CurrentView() == view && StandsStill(); }, mostFrames)) return testing::AssertionSuccess();
   return testing::AssertionFailure() << "The view is '" << CurrentView() << "', not '" << view << "'.";

@@ -67,6 +67,8 @@ class GameTest : protected Device, public EngineTest {
   [[nodiscard]] testing::AssertionResult StartsAtHome(GameSetup setup = {});
   [[nodiscard]] testing::AssertionResult RestartsAtHome();
   [[nodiscard]] testing::AssertionResult ReachesHome();
+  /// Steps only until all items have run. That is much quicker, as no city is built.
+  [[nodiscard]] bool PassesStartUp();
 
   /// Steps until that view is the current one and its transition has ended.
   [[nodiscard]] testing::AssertionResult Shows(const std::string& view, int mostFrames = 1000);
