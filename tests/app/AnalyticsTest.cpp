@@ -40,7 +40,7 @@ TEST_F(Reporting, AGameWithAReviveIsTwoRunsThatShareOutItsScore) {
   Raise("KeyPickedUp");
   Step(50);
   ASSERT_TRUE(Crashes());
-  ASSERT_TRUE(Player().Presses("OwnKeys"));
+  ASSERT_TRUE(Player().Presses("UseKeys"));
   Step(100);
   Raise("ApplicationQuit");
   Raise("ApplicationQuit");

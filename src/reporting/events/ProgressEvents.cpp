@@ -91,7 +91,7 @@ Parameters CurrencySpentEvent::GetEventParameters() {
           {"currency_balance_after", Data.CurrencyBalanceAfter},
           {"screens_before", AnalyticsHelper::GetScreenNumbersBefore(screens)},
           {"product_type", TextOf(AnalyticsHelper::GetAnalyticsProductTypeDescription(product))},
-          {"product_id", product.ID},
+          {"product_id", product.Id},
           {"item_quantity", product.GetMainQuantity()}};
 }
 
