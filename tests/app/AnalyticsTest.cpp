@@ -45,7 +45,8 @@ TEST_F(Reporting, AGameWithAReviveIsTwoRunsThatShareOutItsScore) {
   Raise("ApplicationQuit");
   Raise("ApplicationQuit");
 
-  EXPECT_THAT(Sent("game_started", {"character", "character_outfit", "board"}), ElementsAre(StartsWith("Dexlin default ")));
+  EXPECT_THAT(Sent("game_started", {"character", "character_outfit", "board"}),
+              ElementsAre(StartsWith("Dexlin default ")));
   EXPECT_THAT(Sent("game_continued", {"run_no", "revival_type"}), ElementsAre("1 Purchase"));
   ASSERT_THAT(Sent("run_finished", {"run_no", "end_reason", "keys_collected"}), ElementsAre("1 Hit 1", "2 Quit 0"));
   const std::vector<JsonDict> runs = Sent("run_finished");

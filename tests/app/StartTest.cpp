@@ -164,7 +164,8 @@ TEST_F(GameStart, InstallsTheOfflineCatalogue) {
           }});
   ASSERT_TRUE(ReachesHome());
   EXPECT_EQ(Hub().DataManager().GamedataHash, "dummy");
-  EXPECT_THAT(Lines.TakeErrors(), Each(HasSubstr("for character Dexlin"))) << "That catalogue has no characters.";
+  EXPECT_THAT(Lines.TakeErrors(), Each(AnyOf(HasSubstr("for character Dexlin"), HasSubstr("TokenConfig_Seoul"))))
+      << "That catalogue has no characters, and its season's token does not ship.";
 }
 
 TEST_F(GameStart, AdvertsMuteTheGameAndGiveThePlayersSettingsBack) {

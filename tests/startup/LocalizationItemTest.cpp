@@ -26,7 +26,8 @@ TEST_F(LocalizationItem, LoadsABundleOfFontsOnceAndGoesOnWithoutOneThatIsMissing
   Catalogue->Localization()->Languages = {{"en", {{"hi", "Hi"}}}, {"ar", {}}, {"fa", {}}, {"de", {{"hi", "Hallo"}}}};
   const Harness::TestPackage package(
       {{"bundles/font/arabic/Arabic.json", R"({"type": "Font", "File": "truetype/noto/NotoSansArabic-Bold.ttf"})"},
-       {"resources/Item.json", R"({"type": "LocalizationBootstrapItemAsync", "gameSettings": {"type": "DebugGameSettings"},
+       {"resources/Item.json",
+        R"({"type": "LocalizationBootstrapItemAsync", "gameSettings": {"type": "DebugGameSettings"},
          "localeFontBundles": [["ar", "arabic"], ["fa", "arabic"], ["de", "lost"]]})"}});
   const auto item = Resources::Load<LocalizationBootstrapItemAsync>("Item");
   const auto faces = [] { return ModuleOf<FontLibrary>().FacesOf(nullptr).size(); };
