@@ -97,6 +97,16 @@ TEST_F(AchievementsTest, ATierPaysOnceAndOnlyWhenEarned) {
   }
 }
 
+TEST_F(AchievementsTest, AnExactGoalThatIsMetInMidRunIsNotSavedAsEarned) {
+  const auto exact = [] { return Achievements().GetAchievement(AchievementType::PickupCoinsSingleRun); };
+  for (const bool hasRunEnded : {false, true}) {
+    exact()->Notified = hasRunEnded;
+    Reach(exact()->Type, exact()->Goal);
+    RestartHub();
+    EXPECT_EQ(exact()->IsTierCompleted(), hasRunEnded);
+  }
+}
+
 TEST_F(AchievementsTest, CollectingATrophySetEmptiesItsShelf) {
   TrophyCase& shelf = Profile().AchievementInfo.TrophyCase;
   shelf.TrophiesEarned = Achievements().GetTrophySet("TrophySet1")->Targets;

@@ -74,7 +74,9 @@ void AchievementsMetaController::SaveState(bool triggerLocalSave) {
     if (saved == states.end()) saved = states.insert(saved, {.Type = model->Type});
     // Within a tier the best counts. What earned the last tier must not earn the next one too.
     saved->Progress = saved->Tier == model->CurrentTier ? std::max(saved->Progress, model->Progress) : model->Progress;
-    if (IsSingleRun(model->Type) && !model->IsTierCompleted()) saved->Progress = 0;
+    // An exact goal is earned only when the run's end has announced it: until then the run may pass it.
+    const bool isEarned = model->IsTierCompleted() && (model->Notified || !IsTrackedExactly(model->Type));
+    if (IsSingleRun(model->Type) && !isEarned) saved->Progress = 0;
     saved->Tier = model->CurrentTier;
   }
   if (triggerLocalSave) SaveLocally();

@@ -72,6 +72,9 @@ Task<bool> TopRunMetaController::FetchAndSetTournamentAsync(bool forceUpdate) {
     co_return false;
   } else if (group->HasExpired()) {
     group = co_await MoveOnFrom(group);
+  } else if (ActiveTopRun && ActiveTopRun->week != group->week) {
+    TopRunInfo().CurrentScore = OwnScoreIn(group);  // Another device has joined the new week.
+    SaveLocally();
   } else if (group->Me && OwnScoreIn(group) < OwnScoreIn(ActiveTopRun)) {
     SubmitHighScore(OwnScoreIn(ActiveTopRun));
   }

@@ -20,6 +20,8 @@ namespace Tevo::Vaskor {
 namespace {
 
 constexpr std::size_t MostUnansweredHashes = 256;
+/// So many false acknowledgements in a row are borne.
+constexpr std::size_t HashesKeptAfterAcknowledgement = 8;
 
 std::string WriteProfileText(const ProfileState& profile) {
   Components::Json::JsonContext context;
@@ -86,7 +88,6 @@ Task<YelkoCloudSaveHelper::Profile> YelkoCloudSaveHelper::SaveProfileOnline(Prof
 }
 
 Task<ConflictResolveResult> YelkoCloudSaveHelper::ResolveConflict(Profile local, Profile remote) {
-  if (!_askAboutConflict) co_return ConflictResolveResult::Local;
   const Completion<ConflictResolveResult> choice;
   const auto conflict = std::make_shared<ConflictResolveStateInfo>();
   conflict->OnConflictResolved = choice.Callback();
@@ -98,7 +99,8 @@ Task<ConflictResolveResult> YelkoCloudSaveHelper::ResolveConflict(Profile local,
 
 Task<YelkoCloudSaveHelper::Reconciliation> YelkoCloudSaveHelper::Reconcile(Profile localProfile, bool ignoreConflict) {
   const GetProfileResponse response = co_await MetaServiceHelper::Instance().GetProfile();
-  const bool hasLocalData = HasLocalSave() || HasLocalChanges();
+  // Linking saves too, so on a device that has never been in step with the backend a save alone is no progress.
+  const bool hasLocalData = HasLocalSave() || (HasLocalChanges() && !IsNullOrEmpty(_localStorage.SavedRemoteHash));
   if (!response.IsSuccess) {
     if (!hasLocalData) Events().OnAutomaticRestore.Raise(false);
     co_return Reconciliation{localProfile};
@@ -108,14 +110,14 @@ Task<YelkoCloudSaveHelper::Reconciliation> YelkoCloudSaveHelper::Reconcile(Profi
     Console::WriteWarning("Failed to load remote profile");
     co_return Reconciliation{localProfile};
   }
+  if (HasUnpromotedLocalSave(response.hash)) {
+    NoteAcknowledged(response.hash);
+    co_return Reconciliation{localProfile, true};
+  }
   if (!hasLocalData) {
     _localStorage.SavedRemoteHash = response.hash;
     Events().OnAutomaticRestore.Raise(true);
     co_return Reconciliation{remoteProfile};
-  }
-  if (HasUnpromotedLocalSave(response.hash)) {
-    NoteAcknowledged(response.hash);
-    co_return Reconciliation{localProfile, true};
   }
   if (ignoreConflict || !HasProfileConflict(response.hash)) co_return Reconciliation{localProfile};
   const Profile winner = co_await LetPlayerChoose(localProfile, remoteProfile, response.hash);
@@ -125,6 +127,7 @@ Task<YelkoCloudSaveHelper::Reconciliation> YelkoCloudSaveHelper::Reconcile(Profi
 Task<YelkoCloudSaveHelper::Profile> YelkoCloudSaveHelper::LetPlayerChoose(Profile localProfile, Profile remoteProfile,
                                                                           std::string remoteHash) {
   Console::WriteWarning("Save conflict detected");
+  if (!_askAboutConflict) co_return localProfile;  // The hashes stay, so the next save finds the conflict again.
   const ConflictResolveResult choice = co_await ResolveConflict(localProfile, remoteProfile);
   if (choice == ConflictResolveResult::Remote) {
     Events().OnRestoreProgress.Raise(true);
@@ -173,9 +176,13 @@ Task<MetaResponse> YelkoCloudSaveHelper::SendProfileSaveRequest(std::string prof
 }
 
 void YelkoCloudSaveHelper::NoteAcknowledged(const std::string& hash) {
+  // A 200 may come from something on the way that stored nothing. The backend then still holds an earlier save.
+  std::vector<std::string>& earlier = _localStorage.UnansweredHashes;
+  if (!IsNullOrEmpty(_localStorage.SavedRemoteHash)) earlier.push_back(*_localStorage.SavedRemoteHash);
+  if (earlier.size() > HashesKeptAfterAcknowledgement)
+    earlier.erase(earlier.begin(), earlier.end() - HashesKeptAfterAcknowledgement);
   _localStorage.SavedRemoteHash = hash;
   _localStorage.TempRemoteHash = "";
-  _localStorage.UnansweredHashes.clear();
 }
 
 void YelkoCloudSaveHelper::NotePendingAsUnanswered() {

@@ -38,21 +38,19 @@ class YelkoCloudSaveHelper {
   static std::string CalculateProfileHash(const ProfileState& profile);
   static std::string CalculateProfileHash(std::string_view profileJson);
 
-  /// Without a view, or anybody else to ask, the profile of the device wins every conflict.
+  /// Without a view, or anybody else to ask, a conflict stays open: the device and the backend each keep their profile.
   void SetConflictViewConfig(Handle<Components::UI::ViewConfig> view);
   void SetConflictQuestion(ConflictQuestion ask) { _askAboutConflict = std::move(ask); }
 
   bool HasLocalSave() const;
   bool HasLocalChanges() const;
-  /// The backend holds a save of this device that it has not acknowledged.
+  /// The backend holds a save of this device other than the one that it acknowledged last.
   bool HasUnpromotedLocalSave(const std::string& serverHash) const;
   bool HasProfileConflict(const std::string& serverHash) const;
 
   // Both give the profile to go on with: the one handed in, or the backend's.
   Task<Profile> GetProfileAndResolveAnyConflict(Profile localProfile, bool ignoreConflict);
   Task<Profile> SaveProfileOnline(Profile profile, bool forceSave);
-
-  Task<ConflictResolveResult> ResolveConflict(Profile local, Profile remote);
 
  private:
   struct Reconciliation {
@@ -62,6 +60,7 @@ class YelkoCloudSaveHelper {
 
   Task<Reconciliation> Reconcile(Profile localProfile, bool ignoreConflict);
   Task<Profile> LetPlayerChoose(Profile localProfile, Profile remoteProfile, std::string remoteHash);
+  Task<ConflictResolveResult> ResolveConflict(Profile local, Profile remote);
   /// Sends one save and keeps the hashes true. Gives the status.
   Task<int> Store(Profile profile, bool forceSave);
   Task<MetaResponse> SendProfileSaveRequest(std::string profileJson, bool forceSave) const;

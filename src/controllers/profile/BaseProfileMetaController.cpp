@@ -53,15 +53,18 @@ void BaseProfileMetaController::FinishRun(std::int64_t runScore) {
 }
 
 Task<> BaseProfileMetaController::RecordRun(std::shared_ptr<GameStateManager> hub, std::int64_t runScore) {
+  // Before any wait: the player may close the game while the tournament is being fetched.
+  const bool isHighscore = runScore > CurrentProfile().Highscore;
+  if (isHighscore) CurrentProfile().Highscore = runScore;
+  SaveLocally();
   try {
     co_await hub->TopRunController().FetchAndSetTournamentAsync(false);
     hub->TopRunController().UpdateHighScore(runScore);
   } catch (...) {
-    Console::WriteException(std::current_exception());  // The tournament's trouble must not cost the high score.
+    Console::WriteException(std::current_exception());  // The tournament's trouble must not hide the high score.
   }
-  if (CurrentProfile().Highscore >= runScore) co_return;
-  CurrentProfile().Highscore = runScore;
-  OnHighscoreChanged.Raise(runScore);
+  if (isHighscore) OnHighscoreChanged.Raise(runScore);
+  SaveLocally();
 }
 
 }  // namespace Tevo::Vaskor

@@ -160,9 +160,54 @@ TEST_F(CloudSaveTest, ChoosingTheDevicesProfileHoldsThoughTheForcedSaveFails) {
 
   StartGame("tablet");
   EXPECT_EQ(Coins(), 330) << "The start-up ignores conflicts.";
+}
+
+TEST_F(CloudSaveTest, WithNobodyToAskAConflictDestroysNothingAndStaysOpen) {
+  LetTheTabletGetAhead();
   Profiles().SetConflictViewConfig(nullptr);
-  SaveOnline();
+  for (int run = 0; run < 2; ++run) {
+    PlayRun(1);
+    SaveOnline();
+  }
+  EXPECT_EQ(Coins(), 312);
   EXPECT_EQ(RunsAtBackend(), 2);
+
+  StartGame("phone");
+  SaveOnline();
+  EXPECT_THAT(Conflicts, SizeIs(1));
+}
+
+TEST_F(CloudSaveTest, ANewDeviceTakesOverTheAccountThoughItsFirstFetchFails) {
+  LetTheTabletGetAhead();
+  StartGame("laptop");
+  Server.AddFault({Fault::Refuse, "/profile"});
+  Connect();
+  EXPECT_THAT(Conflicts, IsEmpty());
+  EXPECT_EQ(Coins(), 330);
+  EXPECT_EQ(RunsAtBackend(), 2);
+}
+
+TEST_F(CloudSaveTest, FalseAcknowledgementsMakeUpNoConflict) {
+  StartGame();
+  Connect();
+  Server.AddFault({.Kind = Fault::Refuse, .Path = "profile/safe", .Times = 2, .Status = 200, .Body = "<html>"});
+  for (int run = 0; run < 3; ++run) {
+    PlayRun(1);
+    SaveOnline();
+  }
+  EXPECT_THAT(Conflicts, IsEmpty());
+  EXPECT_EQ(RunsAtBackend(), 3);
+}
+
+TEST_F(CloudSaveTest, ARunIsKeptWhenTheGameClosesBeforeTheTournamentAnswers) {
+  StartGame();
+  Hub().TopRunController().ActiveTopRun = nullptr;  // So that a fetch is due.
+  Profiles().TemporaryRunWallet().AddCurrency(CurrencyType::Coins, 25);
+  Profile().ProcessTemporaryWallet();
+  Profiles().FinishRun(5000);
+  StartGame();  // Without a frame in between.
+  EXPECT_EQ(Coins(), 325);
+  EXPECT_EQ(Profile().Highscore, 5000);
 }
 
 TEST_F(CloudSaveTest, AnUnreadableProfileAtTheBackendKeepsTheLocalOne) {

@@ -82,6 +82,17 @@ TEST_F(TopRunTest, ALostScoreIsSubmittedAgainAndALostJoinIsRepeated) {
   EXPECT_FALSE(TopRun().ActiveTopRun->HasExpired());
 }
 
+TEST_F(TopRunTest, LastWeeksScoreStaysOutOfAWeekThatAnotherDeviceJoined) {
+  Connect();
+  Score(5000);
+  Pass(TimeSpan::FromDays(7));
+  Await(Client().CreateTournamentGroup({"dk"}));
+  for (int fetch = 0; fetch < 2; ++fetch) EXPECT_TRUE(Fetch(true));
+  Settle();
+  EXPECT_EQ(ScoreAtBackend(), 0);
+  EXPECT_EQ(TopRun().ActiveTopRun->Me->scores.current, 0);
+}
+
 TEST_F(TopRunTest, AFailedFetchKeepsTheGroup) {
   const std::shared_ptr<TopRunGroup> group = TopRun().ActiveTopRun;
   const DateTime end = group->end;
