@@ -4,10 +4,9 @@
 #include <cstdio>
 #include <filesystem>
 
+#include "backend/Secrets.h"
 #include "backend/Seed.h"
 #include "backend/Server.h"
-#include "platform/crypto/Encoding.h"
-#include "platform/crypto/Guid.h"
 #include "platform/storage/Files.h"
 
 namespace {
@@ -23,19 +22,13 @@ GameDataHost::Files ReadGameData(const std::string& folder) {
   return files;
 }
 
-/// Made once: the game finds its stored data set by it.
-std::string ClientSecretIn(const std::string& folder) {
-  const std::string file = folder + "/client-secret";
-  if (!Files::Exists(file)) Files::Write(file, ToHex(Guid::NewRandom().ToBytes()).substr(0, 20), PrivateFile);
-  return Files::ReadText(file);
-}
-
 /// The game's text "Host/Servers".
-JsonDict ServerSettingsOf(const Server& server, const std::string& clientSecret) {
+JsonDict ServerSettingsOf(const Server& server, const std::string& stateFolder) {
   return {{"PollSite", server.PollUrl()},         {"LocalMetaServerUrl", server.Url()},
           {"ManifestHost", server.SecureHost()},  {"GamedataHost", server.SecureHost()},
           {"ReferenceHost", server.SecureHost()}, {"TrustedCertificate", server.Certificate()},
-          {"ClientSecret", clientSecret}};
+          {"ClientSecret", ClientSecretIn(stateFolder)},
+          {"ObjectEncryptionKey", ObjectEncryptionKeyIn(stateFolder)}};
 }
 
 /// Lets the game's stand-ins for the social services know the friends who have accounts here.
@@ -59,7 +52,7 @@ void Serve(const std::string& stateFolder, const char* gameDataFolder) {
   if (gameDataFolder) server.PublishGameData(ReadGameData(gameDataFolder));
   PrepareDevice(stateFolder + "/device");
   const std::string settingsFile = stateFolder + "/settings/Servers.json";
-  Files::Write(settingsFile, ServerSettingsOf(server, ClientSecretIn(stateFolder)).Serialize(), PrivateFile);
+  Files::Write(settingsFile, ServerSettingsOf(server, stateFolder).Serialize(), PrivateFile);
   std::printf("The backend listens at %s and %s.\n", server.Url().c_str(), server.SecureUrl().c_str());
   std::fflush(stdout);
 
