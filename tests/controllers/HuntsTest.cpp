@@ -90,6 +90,15 @@ TEST_F(HuntsTest, TheSeasonReleasesItsRewardsPartByPart) {
   EXPECT_THAT(Hunts().RedeemAllSeasonHuntRewards(), ElementsAre(CoinReward(4)));
 }
 
+TEST_F(HuntsTest, ASeasonThatReturnsAfterAYearPaysWhatWasReachedAndStartsAnew) {
+  SetParts({{200, 9, {At(2, CoinReward(7)), At(9, CoinReward(50))}}});
+  StartAt({2026, 4, 1, 12});
+  PickTokens(3);
+  StartAt({2027, 1, 5, 12});
+  EXPECT_EQ(Balance(Coins), 307);
+  EXPECT_EQ(Hunts().SeasonHuntState().TokensPickedUpThisSeason, 0);
+}
+
 TEST_F(HuntsTest, WhatWasReachedIsGrantedAlsoWhenTheSeasonEndedUnseen) {
   const RewardItemData owned{RewardType::Hoverboard, "default"};
   SetParts({{200,

@@ -24,9 +24,12 @@ GameDataHost::Files ReadGameData(const std::string& folder) {
 
 /// The game's text "Host/Servers".
 JsonDict ServerSettingsOf(const Server& server, const std::string& stateFolder) {
-  return {{"PollSite", server.PollUrl()},         {"LocalMetaServerUrl", server.Url()},
-          {"ManifestHost", server.SecureHost()},  {"GamedataHost", server.SecureHost()},
-          {"ReferenceHost", server.SecureHost()}, {"TrustedCertificate", server.Certificate()},
+  return {{"PollSite", server.PollUrl()},
+          {"LocalMetaServerUrl", server.Url()},
+          {"ManifestHost", server.SecureHost()},
+          {"GamedataHost", server.SecureHost()},
+          {"ReferenceHost", server.SecureHost()},
+          {"TrustedCertificate", server.Certificate()},
           {"ClientSecret", ClientSecretIn(stateFolder)},
           {"ObjectEncryptionKey", ObjectEncryptionKeyIn(stateFolder)}};
 }

@@ -39,13 +39,20 @@ std::shared_ptr<SeasonHuntData> BaseHuntsMetaController::FindSeasonOfProfile() c
 void BaseHuntsMetaController::RefreshSeasonHunt() {
   const BaseSchedulerMetaController& scheduler = Manager.SchedulerController();
   _activeSeasonHunt = FindSeasonOfProfile();
-  if (!_activeSeasonHunt || !scheduler.GetTimeSlotStatus(_activeSeasonHunt->TimeSlot).Happening) {
+  const auto isOver = [&](const SeasonHuntData& season) {
+    const TimeSlotStatus status = scheduler.GetTimeSlotStatus(season.TimeSlot);
+    const int played = SeasonHuntState().ThisSeasonOccurrence;
+    return !status.Happening || (played >= 0 && status.Occurrence > played);
+  };
+  if (!_activeSeasonHunt || isOver(*_activeSeasonHunt)) {
     if (_activeSeasonHunt) RedeemAllSeasonHuntRewards();
     _activeSeasonHunt = CurrentSeasonHuntData();
     if (!_activeSeasonHunt) return;
     SeasonHuntState() = {.ThisSeasonTimeSlotId = _activeSeasonHunt->TimeSlot->ID};
   }
-  _seasonStart = scheduler.GetTimeSlotStatus(_activeSeasonHunt->TimeSlot).StartTime;
+  const TimeSlotStatus status = scheduler.GetTimeSlotStatus(_activeSeasonHunt->TimeSlot);
+  SeasonHuntState().ThisSeasonOccurrence = status.Occurrence;
+  _seasonStart = status.StartTime;
 }
 
 double BaseHuntsMetaController::SeasonDay() const {

@@ -72,10 +72,8 @@ Task<bool> TopRunMetaController::FetchAndSetTournamentAsync(bool forceUpdate) {
     co_return false;
   } else if (group->HasExpired()) {
     group = co_await MoveOnFrom(group);
-  } else if (ActiveTopRun && ActiveTopRun->week != group->week) {
-    TopRunInfo().CurrentScore = OwnScoreIn(group);  // Another device has joined the new week.
-    SaveLocally();
-  } else if (group->Me && OwnScoreIn(group) < OwnScoreIn(ActiveTopRun)) {
+  } else if (group->Me && ActiveTopRun && ActiveTopRun->week == group->week &&
+             OwnScoreIn(group) < OwnScoreIn(ActiveTopRun)) {
     SubmitHighScore(OwnScoreIn(ActiveTopRun));
   }
   co_return Activate(group);
@@ -119,7 +117,13 @@ Task<> TopRunMetaController::WaitForCatalogue() const {
 }
 
 bool TopRunMetaController::Activate(std::shared_ptr<TopRunGroup> group) {
-  if (group) SetOwnScore(*group, TopRunInfo().CurrentScore);  // The backend knows no score of an unlinked player.
+  if (group && group->Me) {
+    TopRunState& state = TopRunInfo();
+    // Another device may have joined the new week, which left this one with the score of the last.
+    if (state.CurrentWeek != 0 && state.CurrentWeek != group->week) state.CurrentScore = OwnScoreIn(group);
+    state.CurrentWeek = group->week;
+    SetOwnScore(*group, state.CurrentScore);  // The backend knows no score of an unlinked player.
+  }
   ActiveTopRun = std::move(group);
   return ActiveTopRun != nullptr;
 }

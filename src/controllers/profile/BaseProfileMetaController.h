@@ -38,7 +38,7 @@ class BaseProfileMetaController : public BaseMetaController {
   void CreateNewProfile();
   /// Grants the starting rewards to a profile that has not had them. The caller saves.
   void InitializeFreshProfile();
-  /// Tells the tournament, then records the high score. The caller saves.
+  /// Saves the run and its high score at once, tells the tournament, and then announces the high score.
   void FinishRun(std::int64_t runScore);
 
   /// With the profile's id, once it has its starting rewards.

@@ -13,6 +13,7 @@ void SeasonHuntState::Describe(TypeBuilder<SeasonHuntState>& type) {
   type.Field("highestRewardThisSeason", &SeasonHuntState::HighestRewardLevelsReceivedThisSeason, MinimumValue{0});
   type.Field("thisSeasonTimeSlotId", &SeasonHuntState::ThisSeasonTimeSlotId);
   type.Field("claimedAsFallbackRewards", &SeasonHuntState::ClaimedAsFallbackRewards);
+  type.Field("thisSeasonOccurrence", &SeasonHuntState::ThisSeasonOccurrence);
 }
 
 std::optional<char32_t> LetterHuntState::GetCurrentLetter() const {

@@ -18,6 +18,8 @@ struct SeasonHuntState {
   /// The season that these counts belong to.
   std::optional<std::string> ThisSeasonTimeSlotId;
   std::vector<int> ClaimedAsFallbackRewards;
+  /// Which return of a repeating season they belong to; -1 when unknown.
+  int ThisSeasonOccurrence = -1;
 };
 
 /// A word that is collected letter by letter.

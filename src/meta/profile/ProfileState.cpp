@@ -62,6 +62,7 @@ void TopRunState::Describe(TypeBuilder<TopRunState>& type) {
   type.Field("currentCountry", &TopRunState::CurrentCountry);
   type.Field("nextCountry", &TopRunState::NextCountry);
   type.Field("currentScore", &TopRunState::CurrentScore);
+  type.Field("currentWeek", &TopRunState::CurrentWeek);
 }
 
 void MissionEntry::Describe(TypeBuilder<MissionEntry>& type) {

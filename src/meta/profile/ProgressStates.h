@@ -18,6 +18,8 @@ struct TopRunState {
   std::optional<std::string> NextCountry;
   /// The best in the current tournament.
   std::int64_t CurrentScore = 0;
+  /// The week of that score; 0 when unknown.
+  int CurrentWeek = 0;
 };
 
 struct MissionEntry {

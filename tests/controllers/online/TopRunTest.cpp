@@ -84,13 +84,16 @@ TEST_F(TopRunTest, ALostScoreIsSubmittedAgainAndALostJoinIsRepeated) {
 
 TEST_F(TopRunTest, LastWeeksScoreStaysOutOfAWeekThatAnotherDeviceJoined) {
   Connect();
-  Score(5000);
-  Pass(TimeSpan::FromDays(7));
-  Await(Client().CreateTournamentGroup({"dk"}));
-  for (int fetch = 0; fetch < 2; ++fetch) EXPECT_TRUE(Fetch(true));
-  Settle();
-  EXPECT_EQ(ScoreAtBackend(), 0);
-  EXPECT_EQ(TopRun().ActiveTopRun->Me->scores.current, 0);
+  for (const bool restarts : {false, true}) {
+    Score(5000);
+    Pass(TimeSpan::FromDays(7));
+    Await(Client().CreateTournamentGroup({"dk"}));
+    if (restarts) StartGame();
+    for (int fetch = 0; fetch < 2; ++fetch) EXPECT_TRUE(Fetch(true));
+    Settle();
+    EXPECT_EQ(ScoreAtBackend(), 0) << restarts;
+    EXPECT_EQ(TopRun().ActiveTopRun->Me->scores.current, 0) << restarts;
+  }
 }
 
 TEST_F(TopRunTest, AFailedFetchKeepsTheGroup) {
