@@ -21,11 +21,12 @@ void StartGame(std::string_view scene) {
   DeviceSettings::Read(Components::Json::ReadAuthoredText).Apply();
   Vaskor::InstallServices();
   Components::Logging::LogManager::Instance();
+  if (scene.empty()) scene = "Loader";
   if (scene != "Loader") {  // No start-up does it for the other scenes.
     Vaskor::AssetBundleSystem::Instance()->Initialize();
     Components::Pooling::PoolManager::SetBalancingEnabled(true);
   }
-  Scenes::Load(scene.empty() ? "Run" : scene);
+  Scenes::Load(scene);
 }
 
 }  // namespace Tevo

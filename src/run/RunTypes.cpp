@@ -10,15 +10,6 @@
 #include "run/goals/GoalTypes.h"
 #include "run/hud/HudTypes.h"
 #include "run/powers/PowerTypes.h"
-#include "run/trial/CoinCollector.h"
-#include "run/trial/Reveal.h"
-#include "run/trial/TrialCamera.h"
-#include "run/trial/TrialControls.h"
-#include "run/trial/TrialFigure.h"
-#include "run/trial/TrialRun.h"
-#include "run/trial/TrialScreens.h"
-#include "run/trial/TrialSound.h"
-#include "run/trial/TrialTrack.h"
 #include "startup/StartupTypes.h"
 #include "visuals/VisualsTypes.h"
 
@@ -37,8 +28,6 @@ void RegisterRunTypes() {
   RegisterRunFigureTypes();
   RegisterGoalTypes();
   Register<Analytics::GameStartedEvent>();
-  RegisterAll<TrialTrack, TrialRun, TrialControls, CoinCollector>();
-  RegisterAll<TrialFigure, TrialCamera, TrialScreens, TrialSound, Reveal>();
 }
 
 }  // namespace Tevo

@@ -43,16 +43,17 @@ TEST_F(SeedTest, OneSeedGivesOneTrackAtAnyFrameRate) {
   EXPECT_NE(TrackOf(8, 1 / 60.0), track);
 }
 
-/// What the program prints for a short game that is steered, paused, lost and begun again.
+/// What the program prints for a first start and a short run that is steered and paused.
 std::string Play(std::vector<std::string> arguments, const std::string& moreInput = "") {
   const Harness::TemporaryFolder folder;
   const std::string script = folder.Path() / "input.txt";
-  Files::Write(script,
-               "30 tap 0.5 0.5\n50 key Up\n70 key Escape\n75 key Escape\n"
-               "120 swipe 0.5 0.4 0.1 0.4\n135 key Left\n145 key Right\n160 key Left\n175 key Left\n"
-               "220 key Space\n" +
-                   moreInput);
-  arguments.insert(arguments.end(), {"--headless", "--frames=300", "--fps=30", "--size=108x192", "--input=" + script});
+  Files::Write(
+      script,
+      "press AgeSlider\npress ConfirmAge\npress ConfirmData\npress Give\npress Play\nwait 60\nkey Up\nwait 20\n"
+      "key Escape\npress Resume\nwait 70\nswipe 0.5 0.4 0.1 0.4\nwait 20\n" +
+          moreInput + "wait 60\nquit\n");
+  arguments.insert(arguments.end(),
+                   {"--headless", "--now=2027-01-04", "--fps=30", "--size=270x480", "--input=" + script});
   PackagedFiles::SetFolder(Harness::BuildFolder() / "package");
   internal::CaptureStdout();
   EXPECT_EQ(Launch({"Sundash", "sundash", [](const LaunchOptions&) { StartGame(); }}, arguments), 0);
@@ -61,11 +62,11 @@ std::string Play(std::vector<std::string> arguments, const std::string& moreInpu
 
 TEST(StateHashTest, FollowsSeedAndInputButNeitherWorkersNorDrawing) {
   const std::string state = Play({"--seed=3", "--workers=1", "--no-pixels"});
-  EXPECT_THAT(state, MatchesRegex("state [0-9a-f]{16} after 300 frames\n"));
+  EXPECT_THAT(state, MatchesRegex("state [0-9a-f]{16} after [0-9]+ frames\n"));
   EXPECT_EQ(Play({"--seed=3", "--workers=8", "--no-pixels"}), state);
   EXPECT_EQ(Play({"--seed=3", "--workers=8"}), state);
   EXPECT_NE(Play({"--seed=4", "--workers=1", "--no-pixels"}), state);
-  EXPECT_NE(Play({"--seed=3", "--workers=1", "--no-pixels"}, "280 key Right\n"), state);
+  EXPECT_NE(Play({"--seed=3", "--workers=1", "--no-pixels"}, "key Right\n"), state);
 }
 
 }  // namespace

@@ -12,6 +12,7 @@
 #include "run/chaser/GuardAndDogBehaviour.h"
 #include "run/goals/MissionTargetHelper.h"
 #include "run/pickups/JetpackCoinSpawner.h"
+#include "run/sound/TrainAudioSystem.h"
 #include "runner/character/CharacterMotor.h"
 #include "runner/powers/PowerSystem.h"
 #include "track/route/RouteGenerationSystem.h"
@@ -23,6 +24,7 @@ void RunStatePlaying::Describe(TypeBuilder<RunStatePlaying>& type) {
   type.Base<RunStateBehaviour>();
   type.Field("_routeGenerationSystem", &RunStatePlaying::_routeGenerationSystem);
   type.Field("_powerSystem", &RunStatePlaying::_powerSystem);
+  type.Field("_trainAudioSystem", &RunStatePlaying::_trainAudioSystem);
   type.Field("_spawnController", &RunStatePlaying::_spawnController);
   type.Field("_jetpackCoinSpawner", &RunStatePlaying::_jetpackCoinSpawner);
   type.Field("_boosterSystem", &RunStatePlaying::_boosterSystem);
@@ -46,6 +48,7 @@ void RunStatePlaying::StateUpdate() {
   _routeGenerationSystem->Process(motor.WorldBodyCenterPosition());
   _powerSystem->UpdatePowers();
   _boosterSystem->UpdateBoosterSystem();
+  _trainAudioSystem->UpdateTrainAudio();
   _runDistance->SetValue(motor.WorldBodyCenterPosition().z - _anchorPosition.z);
   _analyticsHelper->UpdateRunTime(Time::UnscaledDeltaTime());
   MainCamera().UpdateGameplay();

@@ -24,6 +24,7 @@ class RunStatePlaying : public RunStateBehaviour {
 
   Handle<RouteGenerationSystem> _routeGenerationSystem;
   Handle<RunnerCore::Powers::PowerSystem> _powerSystem;
+  Handle<TrainAudioSystem> _trainAudioSystem;
   Handle<SpawnController> _spawnController;
   Handle<JetpackCoinSpawner> _jetpackCoinSpawner;
   Handle<BoosterSystem> _boosterSystem;

@@ -1,0 +1,72 @@
+#pragma once
+
+#include <memory>
+
+#include "platform/events/Event.h"
+#include "run/fwd.h"
+#include "run/sound/AudioHandler.h"
+
+namespace Tevo::Vaskor {
+
+/// The sounds of what the runner does, meets and picks up. They are muted while the run is paused.
+class CharacterAudio : public AudioHandler {
+ public:
+  static void Describe(TypeBuilder<CharacterAudio>& type);
+
+  void SetMuteState(bool mute) override;
+
+  // For designer events. A number without a sound plays nothing.
+  void HandleOnScoreBoostActivated(int scoreboosterTier) { PlayNumber(_scoreBoosterSound, scoreboosterTier - 1); }
+  void HandleOnTurboHeadstartInput(int version) { PlayNumber(_turboHeadstartSound, version); }
+  void PogostickStop() { OnJetpackStop(); }
+
+ private:
+  using Sound = Handle<AudioClipInfo>;
+  using Channel = Handle<Common::EventChannel>;
+
+  void HandleWake() override;
+  void HandleEnable() override;
+  void HandleDisable() override { _subscriber = nullptr; }
+
+  /// False when there is none of that number.
+  bool PlayNumber(const std::vector<Sound>& sounds, int index);
+  void HandleOnStumble(const DeathCause& cause);
+  void OnJetpackStart();
+  void OnJetpackStop();
+  void OnCoinPickedUp();
+  void OnHeadstartEngagedOrIncreased();
+  void OnScoreBoosterAdded();
+  void HandleOnPauseOrMute();
+
+  Handle<MainCharacterSystem> _mainCharacterSystem;
+  Sound _introGameStart, _dodgeLeft, _dodgeRight, _stumbleSound, _stumbleBushSound, _stumbleSideSound;
+  /// The jetpack's start and end.
+  Sound _powerupSound, _powerdownSound;
+  /// The coin's pitch is written anew for each coin.
+  Sound _coinSound, _pickupSound, _powerupExpiredAudio;
+  /// For the tiers from 1 on.
+  std::vector<Sound> _turboHeadstartSound, _scoreBoosterSound;
+  Sound _jetpackLoop, _magnetLoop, _reviveSfx;
+
+  Handle<CharacterStumble> _characterStumble;
+  Handle<RunnerCore::Character::CharacterMotorEvents> _characterEvents;
+  /// A channel that is missing is left out.
+  Channel _runStart, _characterRevived, _coinPickedUp, _jetpackStart, _jetpackEnd, _magnetStart, _magnetEnd;
+  Channel _headstartEngaged, _headstartIncreased, _headstartEnded, _scoreBoosterAdded, _powerupExpired,
+      _hoverboardExpired;
+  /// Stops the loops of powers that end with the run.
+  Channel _runEnded;
+  /// All that sound alike: every pickup but the coin and the jetpack, and the start of a board.
+  std::vector<Channel> _pickupEvents;
+  Handle<ActivePowerups> _activePowerups;
+  Handle<Common::BoolVariable> _isGamePaused;
+
+  Handle<AudioSource> _jetpackSource, _magnetSource, _reviveSource;
+  /// The semitone of the last coin.
+  int _scaleSequence = 0;
+  /// Owns every subscription, so that they all end with it.
+  struct Subscriber : Listener {};
+  std::unique_ptr<Subscriber> _subscriber;
+};
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,129 @@
+#include "run/sound/GameAudio.h"
+
+#include "core/channels/EventChannel.h"
+#include "core/variables/Variables.h"
+#include "platform/audio/AudioClip.h"
+#include "platform/maths/Scalar.h"
+#include "platform/tasks/Task.h"
+#include "platform/types/TypeBuilder.h"
+
+namespace Tevo::Vaskor {
+
+void GameAudio::Describe(TypeBuilder<GameAudio>& type) {
+  type.Base<AudioHandler>();
+  type.Field("_ingameBgmVolume", &GameAudio::_ingameBgmVolume);
+  type.Field("_placeHolderBgm", &GameAudio::_placeHolderBgm);
+  type.Field("_isMusicMuted", &GameAudio::_isMusicMuted);
+  type.Field("_musicAudioSource", &GameAudio::_musicAudioSource);
+  type.Field("_resetMusicTime", &GameAudio::_resetMusicTime);
+  type.Field("_menuHighPassFilter", &GameAudio::_menuHighPassFilter);
+  type.Field("_worldMapFilters", &GameAudio::_worldMapFilters);
+  type.Field("_mysteryBoxOpenAudio", &GameAudio::_mysteryBoxOpenAudio);
+  type.Field("_mysteryBoxRewardShowAudio", &GameAudio::_mysteryBoxRewardShowAudio);
+  type.Field("_celebrationTapAudio", &GameAudio::_celebrationTapAudio);
+  type.Field("_unlockAudio", &GameAudio::_unlockAudio);
+  type.Field("_coinCountup", &GameAudio::_coinCountup);
+  type.Field("_newHighscore", &GameAudio::_newHighscore);
+  type.Field("_normalDropdownSound", &GameAudio::_normalDropdownSound);
+  type.Field("_specialDropdownSound", &GameAudio::_specialDropdownSound);
+  type.Field("_guiTap", &GameAudio::_guiTap);
+  type.Field("_guiClosePopup", &GameAudio::_guiClosePopup);
+  type.Field("_mysteryBoxOpenAudioEvent", &GameAudio::_mysteryBoxOpenAudioEvent);
+  type.Field("_guiTapEvent", &GameAudio::_guiTapEvent);
+  type.Field("_guiClosePopupEvent", &GameAudio::_guiClosePopupEvent);
+  type.Field("_playerStartedRunEvent", &GameAudio::_playerStartedRunEvent);
+  type.Field("_gameEndedRunEvent", &GameAudio::_gameEndedRunEvent);
+  type.Field("_worldMapDisplayed", &GameAudio::_worldMapDisplayed);
+  type.Field("_worldMapHidden", &GameAudio::_worldMapHidden);
+  type.Field("_startCoinCountup", &GameAudio::_startCoinCountup);
+  type.Field("_playHighscoreAuido", &GameAudio::_playHighscoreAuido);
+  type.Field("_playNormalDropdownSound", &GameAudio::_playNormalDropdownSound);
+  type.Field("_playSpecialDropdownSound", &GameAudio::_playSpecialDropdownSound);
+  type.Field("_stopAllGameAudioSources", &GameAudio::_stopAllGameAudioSources);
+  type.Field("_coinCountupSpacing", &GameAudio::_coinCountupSpacing);
+  type.Operation("PlayMysteryBoxRewardShow", &GameAudio::PlayMysteryBoxRewardShow);
+  type.Operation("PlayCelebrationTapAudio", &GameAudio::PlayCelebrationTapAudio);
+  type.Operation("PlayUnlockAudio", &GameAudio::PlayUnlockAudio);
+}
+
+void GameAudio::HandleEnable() {
+  _subscriber = std::make_unique<Subscriber>();
+  Subscriber* const owner = _subscriber.get();
+  const auto on = [owner](const auto& channel, auto handler) {
+    if (channel) channel->AddListener(owner, handler);
+  };
+
+  on(_mysteryBoxOpenAudioEvent, [this] { PlayClip(_mysteryBoxOpenAudio); });
+  on(_guiTapEvent, [this] { PlayClip(_guiTap); });
+  on(_guiClosePopupEvent, [this] { PlayClip(_guiClosePopup); });
+  on(_playerStartedRunEvent, [this] { HandlePlayerStartedRun(); });
+  on(_gameEndedRunEvent, [this] { SetMenuFilterState(true); });
+  on(_worldMapDisplayed, [this] { SetWorldMapFiltersState(true); });
+  on(_worldMapHidden, [this] { SetWorldMapFiltersState(false); });
+  on(_startCoinCountup, [this](float playTime) { PlayCoinCountup(playTime); });
+  on(_playHighscoreAuido, [this] { PlayClip(_newHighscore); });
+  on(_playNormalDropdownSound, [this] { PlayClip(_normalDropdownSound); });
+  on(_playSpecialDropdownSound, [this] { PlayClip(_specialDropdownSound); });
+  on(_stopAllGameAudioSources, [this] { StopAllSources(); });
+  _isMusicMuted->OnChanged.Add(owner, [this](bool mute) { _musicAudioSource->IsMuted = mute; });
+  _isSoundEffectsMuted->OnChanged.Add(owner, [this](bool mute) { SetMuteState(mute); });
+}
+
+void GameAudio::HandleStart() {
+  _musicAudioSource->Volume = _ingameBgmVolume;
+  _musicAudioSource->IsMuted = _isMusicMuted->Value();
+  _musicAudioSource->SetClip(_placeHolderBgm);
+  _musicAudioSource->Play();
+  SetMuteState(_isSoundEffectsMuted->Value());
+}
+
+void GameAudio::SetWorldMapFiltersState(bool state) {
+  for (const auto& filter : _worldMapFilters) filter->SetEnabled(state);
+}
+
+void GameAudio::HandlePlayerStartedRun() {
+  if (_musicAudioSource->Position() >= _resetMusicTime) _musicAudioSource->Play();
+  SetMenuFilterState(false);
+}
+
+void GameAudio::PlayCoinCountup(float playTime) {
+  if (AudioSource* source = PlayClip(_coinCountup)) StartRoutine(RepeatCountup(source, playTime));
+}
+
+Task<> GameAudio::RepeatCountup(Handle<AudioSource> source, float playTime) {
+  const double start = Time::Now();
+  while (Time::Now() < start + playTime) {
+    source->SetPitch(std::exp2(static_cast<float>(Time::Now() - start) / playTime));
+    co_await Seconds(_coinCountupSpacing);
+    if (source->Clip() != _coinCountup->Clip.Get()) co_return;  // Between two ticks another sound has taken the source.
+    source->Play();
+  }
+}
+
+void AudioFader::Describe(TypeBuilder<AudioFader>& type) {
+  type.Base<Component>();
+  type.Field("_source", &AudioFader::_source);
+  type.Field("_minValue", &AudioFader::_minValue);
+  type.Field("_maxValue", &AudioFader::_maxValue);
+  type.Operation("FadeIn", &AudioFader::FadeIn);
+  type.Operation("FadeOut", &AudioFader::FadeOut);
+}
+
+void AudioFader::FadeIn(float duration) { StartRoutine(Fade(duration, _maxValue)); }
+void AudioFader::FadeOut(float duration) { StartRoutine(Fade(duration, _minValue)); }
+
+Task<> AudioFader::Fade(float duration, float target) {
+  if (target > 0 && !_source->IsPlaying()) {
+    _source->Volume = 0;
+    _source->Play();
+  }
+  const float initial = _source->Volume;
+  for (float time = 0; time < duration; time += Time::DeltaTime()) {
+    _source->Volume = Lerp(initial, target, time / duration);
+    co_await NextFrame();
+  }
+  _source->Volume = target;
+  if (target <= 0) _source->Stop();
+}
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,77 @@
+#pragma once
+
+#include <memory>
+
+#include "platform/events/Event.h"
+#include "run/sound/AudioHandler.h"
+
+namespace Tevo::Vaskor {
+
+/// The music and the sounds of the interface. The music never stops: in the menus it is heard through a filter.
+class GameAudio : public AudioHandler {
+ public:
+  static void Describe(TypeBuilder<GameAudio>& type);
+
+  void SetMenuFilterState(bool state) { _menuHighPassFilter->SetEnabled(state); }
+  void SetWorldMapFiltersState(bool state);
+
+  // For the screens' designer events.
+  void PlayMysteryBoxRewardShow() { PlayClip(_mysteryBoxRewardShowAudio); }
+  void PlayCelebrationTapAudio() { PlayClip(_celebrationTapAudio); }
+  void PlayUnlockAudio() { PlayClip(_unlockAudio); }
+  /// A ticking that climbs an octave in so many seconds.
+  void PlayCoinCountup(float playTime);
+
+ private:
+  using Sound = Handle<AudioClipInfo>;
+  using Channel = Handle<Common::EventChannel>;
+
+  void HandleEnable() override;
+  void HandleDisable() override { _subscriber = nullptr; }
+  void HandleStart() override;
+
+  void HandlePlayerStartedRun();
+  Task<> RepeatCountup(Handle<AudioSource> source, float playTime);
+
+  float _ingameBgmVolume = 0.3f;
+  Handle<AudioClip> _placeHolderBgm;
+  Handle<Common::BoolVariable> _isMusicMuted;
+  Handle<AudioSource> _musicAudioSource;
+  /// A run restarts music that has played for so many seconds.
+  float _resetMusicTime = 10;
+  Handle<Component> _menuHighPassFilter;
+  std::vector<Handle<Component>> _worldMapFilters;
+  Sound _mysteryBoxOpenAudio, _mysteryBoxRewardShowAudio, _celebrationTapAudio, _unlockAudio, _coinCountup,
+      _newHighscore;
+  Sound _normalDropdownSound, _specialDropdownSound, _guiTap, _guiClosePopup;
+  /// A channel that is missing is left out.
+  Channel _mysteryBoxOpenAudioEvent, _guiTapEvent, _guiClosePopupEvent, _playerStartedRunEvent, _gameEndedRunEvent;
+  Channel _worldMapDisplayed, _worldMapHidden, _playHighscoreAuido, _playNormalDropdownSound, _playSpecialDropdownSound;
+  Channel _stopAllGameAudioSources;
+  Handle<Common::EventChannelFloat> _startCoinCountup;
+  /// Seconds between two ticks.
+  float _coinCountupSpacing = 0.0625f;
+
+  /// Owns every subscription, so that they all end with it.
+  struct Subscriber : Listener {};
+  std::unique_ptr<Subscriber> _subscriber;
+};
+
+/// Fades a source in and out, for designer events.
+class AudioFader : public Component {
+ public:
+  static void Describe(TypeBuilder<AudioFader>& type);
+
+  void FadeIn(float duration);
+  /// Stops the source when it has become silent.
+  void FadeOut(float duration);
+
+ private:
+  Task<> Fade(float duration, float target);
+
+  Handle<AudioSource> _source;
+  float _minValue = 0;
+  float _maxValue = 1;
+};
+
+}  // namespace Tevo::Vaskor

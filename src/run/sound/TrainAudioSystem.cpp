@@ -1,0 +1,105 @@
+#include "run/sound/TrainAudioSystem.h"
+
+#include "core/variables/Variables.h"
+#include "platform/console/Console.h"
+#include "platform/types/TypeBuilder.h"
+#include "run/MainCharacterSystem.h"
+#include "run/camera/CameraController.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+/// Its own object stays where the runner will meet it.
+Vector3 SeenPosition(const MovingTrain& train) { return train.Owner()->Position() + Axis::Forward * train.Distance(); }
+
+}  // namespace
+
+void TrainAudioSystem::Describe(TypeBuilder<TrainAudioSystem>& type) {
+  type.Base<SystemAsset>();
+  type.Field("_numberOfSources", &TrainAudioSystem::_numberOfSources);
+  type.Field("_maxDistanceForTrainAudio", &TrainAudioSystem::_maxDistanceForTrainAudio);
+  type.Field("_passingTrainAudioClip", &TrainAudioSystem::_passingTrainAudioClip);
+  type.Field("_minDistance", &TrainAudioSystem::_minDistance);
+  type.Field("_maxDistance", &TrainAudioSystem::_maxDistance);
+  type.Field("_isSoundEffectMuted", &TrainAudioSystem::_isSoundEffectMuted);
+  type.Field("_isGamePaused", &TrainAudioSystem::_isGamePaused);
+  type.Field("_mainCharacterSystem", &TrainAudioSystem::_mainCharacterSystem);
+}
+
+void TrainAudioSystem::Initialize() {
+  SystemAsset::Initialize();
+  if (!_voices.empty()) return;
+  SceneObject* group = SceneObject::Create("TrainAudioSources");
+  group->KeepAcrossScenes();
+  for (int i = 0; i < _numberOfSources; ++i) {
+    _voices.push_back(
+        {SceneObject::Create("TrainAudioSource", group)->AddComponent<AudioSource>([this](AudioSource& source) {
+          _passingTrainAudioClip->ApplyTo(source);
+          source.MinDistance = _minDistance;
+          source.MaxDistance = _maxDistance;
+          source.SpatialBlend = 1;
+          source.PlaysOnWake = false;
+          source.SetLoops(true);
+        })});
+  }
+  _isGamePaused->OnChanged.Add(this, &TrainAudioSystem::HandleMuteOrPause);
+  _isSoundEffectMuted->OnChanged.Add(this, &TrainAudioSystem::HandleMuteOrPause);
+  HandleMuteOrPause(false);
+}
+
+void TrainAudioSystem::RegisterMovingTrain(MovingTrain* train) {
+  if (std::ranges::count(_movingTrains, Handle(train)) > 0)
+    return Console::WriteWarning("Train already registered!! This should not happen!");
+  _movingTrains.emplace_back(train);
+}
+
+void TrainAudioSystem::UnregisterMovingTrain(MovingTrain* train) {
+  StopAudio(train);
+  std::erase(_movingTrains, train);
+}
+
+void TrainAudioSystem::UpdateTrainAudio() {
+  if (IsMuted()) return;
+  std::erase_if(_movingTrains, [](const Handle<MovingTrain>& train) { return !train; });
+
+  // One that a revive has cleared away is as good as gone.
+  const float cameraZ = _mainCharacterSystem->MainCamera()->Owner()->Position().z;
+  const auto distanceOf = [cameraZ](const Handle<MovingTrain>& train) {
+    return train->Owner()->IsActive() ? std::abs(SeenPosition(*train).z - cameraZ) : Infinity;
+  };
+  std::ranges::sort(_movingTrains, {}, distanceOf);
+
+  // From far to near, so that sources are given back before they are asked for.
+  for (auto i = std::ssize(_movingTrains) - 1; i >= 0; --i) {
+    const bool isHeard = i < _numberOfSources && distanceOf(_movingTrains[i]) < _maxDistanceForTrainAudio;
+    isHeard ? PlayAudio(_movingTrains[i]) : StopAudio(_movingTrains[i]);
+  }
+  for (const Voice& voice : _voices)
+    if (voice.Train) voice.Source->Owner()->SetPosition(SeenPosition(*voice.Train));
+}
+
+void TrainAudioSystem::PlayAudio(MovingTrain* train) {
+  if (std::ranges::any_of(_voices, [=](const Voice& voice) { return voice.Train == train; })) return;
+  const auto free = std::ranges::find_if(_voices, [](const Voice& voice) { return !voice.Train; });
+  if (free == _voices.end())
+    return Console::WriteWarning("We're out of train audio sources for moving trains. This should never happen!?");
+  free->Train = train;
+  free->Source->Play();
+}
+
+void TrainAudioSystem::StopAudio(const MovingTrain* train) {
+  for (Voice& voice : _voices) {
+    if (voice.Train != train) continue;
+    if (voice.Source) voice.Source->Stop();
+    voice.Train = nullptr;
+  }
+}
+
+bool TrainAudioSystem::IsMuted() const { return _isGamePaused->Value() || _isSoundEffectMuted->Value(); }
+
+void TrainAudioSystem::HandleMuteOrPause(bool) {
+  for (const Voice& voice : _voices)
+    if (voice.Source) voice.Source->IsMuted = IsMuted();
+}
+
+}  // namespace Tevo::Vaskor
