@@ -17,6 +17,8 @@ using namespace testing;
 constexpr int StepsPerMinute = 3000;
 /// Of the fastest flight.
 constexpr float LongestStep = 15;
+/// One who dives onto the very edge of a roof slips back a little before he is lifted onto it.
+constexpr float LongestSlip = 1;
 
 /// The longest stretch without a house on one side (-1 or 1) of the street, as far as the fog lets one see.
 float WidestGap(float runnerZ, float side) {
@@ -48,7 +50,7 @@ class LongRunTest : public Harness::RunTest, public WithParamInterface<int> {
       BotStep();
       ASSERT_NE(State(), "Idle") << "at " << before;
       if (wasPlaying && Stumble().IsAlive()) {
-        ASSERT_THAT(Distance() - before, AllOf(Ge(0), Lt(LongestStep))) << "at " << before;
+        ASSERT_THAT(Distance() - before, AllOf(Gt(-LongestSlip), Lt(LongestStep))) << "at " << before;
       }
       ASSERT_LE(ModuleOf<Graphics>().LastFrame().DrawCallCount(), 150) << "at " << before;
       if (step % 100 != 0) continue;

@@ -15,7 +15,7 @@ void ShopMetaController::ApplySales() {
   for (const SalesData& sale : OrEmpty(DataManager().Sales()).Sales)
     if (sale.IsValidSale() && Manager.SchedulerController().GetTimeSlotStatus(sale.TimeSlot).Happening)
       running.push_back(&sale);
-  std::ranges::stable_partition(running, &SalesData::IsProductSale);
+  std::stable_partition(running.begin(), running.end(), std::mem_fn(&SalesData::IsProductSale));
 
   for (const SalesData* sale : running) {
     if (sale->IsProductSale()) {

@@ -1,5 +1,7 @@
 #include "controllers/social/BaseLeaderboardsMetaController.h"
 
+#include <algorithm>
+
 #include "account/social/SocialManager.h"
 #include "controllers/social/BaseFriendsMetaController.h"
 

@@ -1,5 +1,7 @@
 #include "run/character/CharacterStumble.h"
 
+#include <algorithm>
+
 #include "core/channels/EventChannel.h"
 #include "platform/console/Console.h"
 #include "platform/loop/Time.h"
