@@ -2,6 +2,7 @@
 
 #include "platform/types/TypeBuilder.h"
 #include "run/RunTypes.h"
+#include "screens/common/badges/BadgeTypes.h"
 #include "screens/common/figures/MenuFigureTypes.h"
 #include "screens/common/keys/AndroidBackHandler.h"
 #include "screens/events/missions/MissionDisplay.h"
@@ -14,6 +15,7 @@ namespace Tevo {
 
 void RegisterScreensTypes() {
   RegisterRunTypes();
+  Vaskor::RegisterBadgeTypes();
   Vaskor::RegisterMenuFigureTypes();
   Vaskor::RegisterEndRunTypes();
   Vaskor::RegisterHomeTypes();
