@@ -10,6 +10,7 @@
 #include "screens/menus/endrun/EndRunTypes.h"
 #include "screens/menus/home/HomeTypes.h"
 #include "screens/menus/pause/PauseSlice.h"
+#include "screens/worldmap/WorldMapTypes.h"
 
 namespace Tevo {
 
@@ -19,6 +20,7 @@ void RegisterScreensTypes() {
   Vaskor::RegisterMenuFigureTypes();
   Vaskor::RegisterEndRunTypes();
   Vaskor::RegisterHomeTypes();
+  Vaskor::RegisterWorldMapTypes();
   RegisterAll<Vaskor::AndroidBackHandler, Vaskor::MissionDisplay, Vaskor::MissionStatusOverview, Vaskor::PauseSlice>();
 }
 

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Tevo::Vaskor {
+
+void RegisterWorldMapTypes();
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "controllers/owned/BaseCityMetaController.h"
+#include "screens/worldmap/fwd.h"
+
+/// What the screens ask of the city controller. Cities are told apart by their ids, as the controller makes their
+/// records anew whenever a profile or a catalogue arrives.
+namespace Tevo::Vaskor::MapCities {
+
+BaseCityMetaController& Controller();
+
+bool IsFeatured(const MapCity& city);
+bool IsSelected(const MapCity& city);
+/// The controller's present record of it; the old one, for a city that has left the catalogue.
+std::shared_ptr<MapCity> Latest(const std::shared_ptr<MapCity>& city);
+
+/// The end of the featuring's present occurrence; now, when there is none.
+DateTime FeaturedCityEndTime();
+
+/// The operation is called after every change to what is owned, featured or selected.
+template <class T>
+void Watch(T* listener, void (T::*operation)()) {
+  BaseCityMetaController& cities = Controller();
+  cities.OnCurrentSelectedCityChanged.Add(listener, operation);
+  cities.OnFeaturedCityChanged.Add(listener, operation);
+  cities.OnCityOwnedStateChanged.Add(listener, operation);
+  cities.OnActiveCitiesChanged.Add(listener, operation);
+}
+
+template <class T>
+void StopWatching(T* listener, void (T::*operation)()) {
+  BaseCityMetaController& cities = Controller();
+  cities.OnCurrentSelectedCityChanged.Remove(listener, operation);
+  cities.OnFeaturedCityChanged.Remove(listener, operation);
+  cities.OnCityOwnedStateChanged.Remove(listener, operation);
+  cities.OnActiveCitiesChanged.Remove(listener, operation);
+}
+
+}  // namespace Tevo::Vaskor::MapCities
