@@ -6,6 +6,7 @@
 #include "offers/shortfall/NotEnoughOtherCurrecySystem.h"
 #include "offers/tokens/SeasonHuntTokenLoader.h"
 #include "offers/tokens/SeasonTokenAssetSystem.h"
+#include "offers/visuals/UIItemVisualsSystem.h"
 #include "platform/types/TypeBuilder.h"
 #include "reporting/ReportingTypes.h"
 
@@ -15,6 +16,7 @@ void RegisterOffersTypes() {
   using namespace Vaskor;
   RegisterReportingTypes();
   RegisterAll<CurrencyConfig>();
+  RegisterItemVisualsTypes();
   RegisterRewardViewTypes();
   RegisterAll<NotEnoughCoinsOrKeysSystem, NotEnoughOtherCurrecySystem>();
   RegisterAll<SeasonTokenConfiguration, SeasonTokenAssetSystem, SeasonHuntTokenLoader>();

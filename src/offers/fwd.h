@@ -5,5 +5,9 @@
 namespace Tevo::Vaskor {
 
 class CurrencyConfig;
+class CurrencyVisuals;
+class IconCollection;
+class RewardViewSystem;
+class UIItemVisualsSystem;
 
 }  // namespace Tevo::Vaskor

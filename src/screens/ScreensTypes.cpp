@@ -2,11 +2,13 @@
 
 #include "platform/types/TypeBuilder.h"
 #include "run/RunTypes.h"
+#include "screens/common/adverts/AdvertControlTypes.h"
 #include "screens/common/badges/BadgeTypes.h"
 #include "screens/common/figures/MenuFigureTypes.h"
 #include "screens/common/keys/AndroidBackHandler.h"
 #include "screens/events/missions/MissionDisplay.h"
 #include "screens/events/missions/MissionStatusOverview.h"
+#include "screens/events/rewards/RewardScreenTypes.h"
 #include "screens/menus/endrun/EndRunTypes.h"
 #include "screens/menus/home/HomeTypes.h"
 #include "screens/menus/pause/PauseSlice.h"
@@ -18,6 +20,8 @@ void RegisterScreensTypes() {
   RegisterRunTypes();
   Vaskor::RegisterBadgeTypes();
   Vaskor::RegisterMenuFigureTypes();
+  Vaskor::RegisterRewardScreenTypes();
+  Vaskor::RegisterAdvertControlTypes();
   Vaskor::RegisterEndRunTypes();
   Vaskor::RegisterHomeTypes();
   Vaskor::RegisterWorldMapTypes();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+#include <optional>
 #include <string>
 
 #include "meta/data/RewardItemData.h"
@@ -14,6 +16,18 @@ struct RewardSliceStateInfo : UI::StateInfo {
   Handle<UI::ViewConfig> NextView;
   /// Runs after the screen has navigated away.
   Action<> CloseCallback;
+};
+
+/// The payload of the screen that names a reward, on top of the one that shows it.
+struct RewardDetailsStateInfo : UI::StateInfo {
+  Meta::Data::RewardItemData Reward;
+  /// Counts in place of the reward's own.
+  std::optional<int> Multiplier;
+};
+
+/// The payload of the popup that lists what a box can hold.
+struct LootTableContentPopupStateInfo : UI::StateInfo {
+  std::shared_ptr<Meta::Data::LootBoxData> LootBoxData;
 };
 
 /// Goes with a loot box that waits in a queue.

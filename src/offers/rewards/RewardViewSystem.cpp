@@ -2,6 +2,7 @@
 
 #include "controllers/GameStateManager.h"
 #include "controllers/shop/BaseShopMetaController.h"
+#include "offers/rewards/BaseRewardSlice.h"
 #include "offers/rewards/RewardViewQueue.h"
 #include "platform/types/TypeBuilder.h"
 #include "ui/navigation/NavigationManager.h"
@@ -112,7 +113,7 @@ void RegisterRewardViewTypes() {
                                  {"NotEnoughOtherCurrency", NotEnoughOtherCurrency},
                                  {"SeasonHuntRewards", SeasonHuntRewards},
                                  {"CharacterEventRewards", CharacterEventRewards}});
-  RegisterAll<RewardViewPair, RewardViewRule, RewardViewSystem>();
+  RegisterAll<RewardViewPair, RewardViewRule, RewardViewSystem, BaseRewardSlice>();
 }
 
 }  // namespace Tevo::Vaskor

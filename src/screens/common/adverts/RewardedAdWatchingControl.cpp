@@ -1,9 +1,13 @@
 #include "screens/common/adverts/RewardedAdWatchingControl.h"
 
 #include "ads/AdManager.h"
+#include "controllers/GameStateManager.h"
 #include "log/Log.h"
+#include "meta/GameDataManager.h"
+#include "meta/data/ShopData.h"
 #include "offers/rewards/RewardViewSystem.h"
 #include "platform/types/TypeBuilder.h"
+#include "screens/events/rewards/RewardItemWidget.h"
 #include "ui/checks/FieldMarks.h"
 
 namespace Tevo::Vaskor {
@@ -11,6 +15,7 @@ namespace Tevo::Vaskor {
 void RewardedAdWatchingControl::Describe(TypeBuilder<RewardedAdWatchingControl>& type) {
   type.Base<Component>();
   type.Field("_watchAdButton", &RewardedAdWatchingControl::_watchAdButton, UI::Required());
+  type.Field("_rewardVisuals", &RewardedAdWatchingControl::_rewardVisuals);
   type.Field("_visualsRoot", &RewardedAdWatchingControl::_visualsRoot, UI::Required());
   type.Field("_rewardViewSystem", &RewardedAdWatchingControl::_rewardViewSystem, UI::Required());
   type.Field("_adRequestType", &RewardedAdWatchingControl::_adRequestType);
@@ -42,6 +47,23 @@ void RewardedAdWatchingControl::Dismiss() {
   _watchAdButton->OnAdRequestFailure.Remove(this, &RewardedAdWatchingControl::WatchAdButton_OnAdRequestFailure);
   _watchAdButton->OnWatchedAdSuccess.Remove(this, &RewardedAdWatchingControl::WatchAdButton_OnWatchedAdSuccess);
   _watchAdButton->OnAdAvailable.Remove(this, &RewardedAdWatchingControl::WatchAdButton_OnAdAvailable);
+}
+
+void RewardedAdWatchingControl::SetRewardVisualsActive(bool isActive) {
+  if (_rewardVisuals) _rewardVisuals->Owner()->SetActive(isActive);
+}
+
+const Meta::Data::FreeStuffData& RewardedAdWatchingControl::FreeStuff() {
+  return Meta::GameDataManager::Instance().Shop()->FreeStuff;
+}
+
+BaseFreeStuffMetaController& RewardedAdWatchingControl::FreeStuffController() {
+  return GameStateManager::Instance().FreeStuffController();
+}
+
+void RewardedAdWatchingControl::UpdateVisuals() {
+  Reward = GetNextVideoReward();
+  if (Reward && _rewardVisuals) _rewardVisuals->SetData(*Reward, false, true);
 }
 
 void RewardedAdWatchingControl::WatchAdButton_OnAdStarted() {

@@ -4,11 +4,16 @@
 #include <string>
 
 #include "ads/AdsButtonWidget.h"
+#include "controllers/fwd.h"
 #include "meta/data/RewardItemData.h"
 
 namespace Tevo::Vaskor {
 
+class RewardItemWidget;
 class RewardViewSystem;
+namespace Meta::Data {
+struct FreeStuffData;
+}
 
 /// Ties an advert button to the reward that watching earns. Its screen calls Initialize as it is prepared, and Dismiss
 /// as it hides.
@@ -25,6 +30,7 @@ class RewardedAdWatchingControl : public Component {
 
   void SetVisualsActive(bool isActive) { _visualsRoot->SetActive(isActive); }
   void SetButtonActive(bool isActive) { _watchAdButton->Owner()->SetActive(isActive); }
+  void SetRewardVisualsActive(bool isActive);
 
   std::string PlacementId;
   /// What is on offer.
@@ -32,10 +38,13 @@ class RewardedAdWatchingControl : public Component {
   bool IsInitialized = false;
 
  protected:
+  static const Meta::Data::FreeStuffData& FreeStuff();
+  static BaseFreeStuffMetaController& FreeStuffController();
+
   void HandleDisable() override { Dismiss(); }
 
   virtual std::optional<Meta::Data::RewardItemData> GetNextVideoReward() = 0;
-  virtual void UpdateVisuals() { Reward = GetNextVideoReward(); }
+  virtual void UpdateVisuals();
   virtual void WatchAdButton_OnAdStarted();
   virtual void WatchAdButton_OnWatchedAdFailure();
   virtual void WatchAdButton_OnAdRequestFailure();
@@ -44,6 +53,8 @@ class RewardedAdWatchingControl : public Component {
 
  private:
   Handle<AdsButtonWidget> _watchAdButton;
+  /// May be missing.
+  Handle<RewardItemWidget> _rewardVisuals;
   /// The whole offer.
   Handle<SceneObject> _visualsRoot;
   Handle<RewardViewSystem> _rewardViewSystem;

@@ -1,7 +1,6 @@
 #include "screens/menus/endrun/EndRunTypes.h"
 
 #include "platform/types/TypeBuilder.h"
-#include "screens/common/adverts/DoubleCoinsAdWatchingControl.h"
 #include "screens/common/widgets/AddedMultiplierWidget.h"
 #include "screens/menus/endrun/EndGameCelebrationQueue.h"
 #include "screens/menus/endrun/EndRunSlice.h"
@@ -15,10 +14,7 @@ void RegisterEndRunTypes() {
                                         {"PendingLootboxes", PendingLootboxes},
                                         {"SeasonHuntRewards", SeasonHuntRewards},
                                         {"CharacterEventRewards", CharacterEventRewards}});
-  using RequestType = RewardedAdRequest::RequestType;
-  RegisterEnum<RequestType>({{"UntilCapped", RequestType::UntilCapped}, {"Single", RequestType::Single}});
-  RegisterAll<AddedMultiplierWidget, RewardedAdWatchingControl, DoubleCoinsAdWatchingControl>();
-  RegisterAll<EndGameCelebrationQueue, NewHighscoreSlice, EndRunSlice>();
+  RegisterAll<AddedMultiplierWidget, EndGameCelebrationQueue, NewHighscoreSlice, EndRunSlice>();
 }
 
 }  // namespace Tevo::Vaskor

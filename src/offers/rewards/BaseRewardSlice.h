@@ -1,0 +1,33 @@
+#pragma once
+
+#include <memory>
+
+#include "offers/rewards/RewardStateInfos.h"
+#include "ui/navigation/Slice.h"
+
+namespace Tevo::Vaskor {
+
+/// Base of the screens that `RewardViewSystem` opens.
+class BaseRewardSlice : public UI::Slice {
+ public:
+  static void Describe(TypeBuilder<BaseRewardSlice>& type);
+
+  void PrepareShow() override;
+
+ protected:
+  /// Called as the screen is prepared, when it has the payload.
+  virtual void SetData(const RewardSliceStateInfo& stateInfo) = 0;
+  /// Goes to the payload's next view, or back, and then runs its callback. It waits for a navigation that is running,
+  /// and acts once in a showing.
+  virtual void CloseView();
+  bool IsClosing() const { return _isClosing; }
+
+  std::shared_ptr<RewardSliceStateInfo> _stateInfo;
+
+ private:
+  Task<> CloseWhenNavigationIsReady();
+
+  bool _isClosing = false;
+};
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Tevo::Vaskor {
+
+void RegisterAdvertControlTypes();
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,31 @@
+#include "screens/common/adverts/MiniOfferAdWatchingControl.h"
+
+#include "ads/AdManager.h"
+#include "controllers/rewards/BaseFreeStuffMetaController.h"
+#include "platform/types/TypeBuilder.h"
+
+namespace Tevo::Vaskor {
+
+void MiniOfferAdWatchingControl::Describe(TypeBuilder<MiniOfferAdWatchingControl>& type) {
+  type.Base<RewardedAdWatchingControl>();
+}
+
+void MiniOfferAdWatchingControl::Initialize(std::string placementId) {
+  if (!_offerAdPlacementMapping.ContainsKey(placementId) ||
+      (AdsButtonWidget::IsNetworkAvailable() && AdManager::Instance().IsRewardedAdCapped(placementId)))
+    return SetVisualsActive(false);
+  RewardedAdWatchingControl::Initialize(std::move(placementId));
+}
+
+std::optional<Meta::Data::RewardItemData> MiniOfferAdWatchingControl::GetNextVideoReward() {
+  const auto* offer = FreeStuff().GetMiniOfferData(_offerAdPlacementMapping.At(PlacementId));
+  if (!offer) return std::nullopt;
+  return offer->Reward;
+}
+
+void MiniOfferAdWatchingControl::WatchAdButton_OnWatchedAdSuccess() {
+  if (Reward) FreeStuffController().HandleMiniOfferVideoWatched(*Reward);
+  RewardedAdWatchingControl::WatchAdButton_OnWatchedAdSuccess();
+}
+
+}  // namespace Tevo::Vaskor
