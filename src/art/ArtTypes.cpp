@@ -10,6 +10,7 @@
 #include "art/interface/Drawing.h"
 #include "art/interface/Lettering.h"
 #include "art/interface/Plate.h"
+#include "art/items/ItemTypes.h"
 #include "art/sound/SoundTypes.h"
 #include "platform/PlatformTypes.h"
 #include "platform/types/TypeBuilder.h"
@@ -93,6 +94,7 @@ void RegisterArtTypes() {
   RegisterStyles();
   RegisterModelKinds();
   RegisterFigureTypes();
+  RegisterItemTypes();
   RegisterSoundTypes();
   RegisterAll<CityPalette, ModelMesh, SkyMaterial, ColorCellTexture, BendDrift>();
   RegisterAll<BoardDesign, BoardMesh>();

@@ -126,6 +126,16 @@ Shape& Shape::TurnInsideOut() {
   return *this;
 }
 
+Shape& Shape::FitInto(float side) {
+  Vector3 low(INFINITY), high(-INFINITY);
+  ForEachCorner([&](const Corner& corner) {
+    low = glm::min(low, corner.Position);
+    high = glm::max(high, corner.Position);
+  });
+  const Vector3 size = high - low;
+  return Move(-(low + high) / 2.f).Scale(side / std::max({size.x, size.y, size.z}));
+}
+
 Shape& Shape::Paint(Rgb paint, float glow) {
   return ForEachCorner([&](Corner& corner) { corner.Paint = {paint, glow}; });
 }
@@ -175,6 +185,11 @@ Shape& Shape::DropFacing(Vector3 direction) {
 Shape& Shape::Follow(int bone) {
   for (Triangle& triangle : Triangles) triangle.Bone = static_cast<std::uint8_t>(bone);
   return *this;
+}
+
+Shape OnBothFaces(Shape mark, float halfThickness) {
+  mark.Move(0, 0, -halfThickness);
+  return mark.Add(Shape(mark).Rotate(Y, 180));
 }
 
 }  // namespace Tevo::Art

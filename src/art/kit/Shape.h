@@ -57,6 +57,8 @@ class Shape {
   /// Curls the y axis towards +z by `degrees` for every `length`.
   Shape& Bend(float degrees, float length);
   Shape& TurnInsideOut();
+  /// Centres it on the origin and scales it evenly, so that its longest side is this long.
+  Shape& FitInto(float side);
 
   Shape& Paint(Rgb paint, float glow = 0);
   /// Blends two paints between two places on an axis; glow stays.
@@ -85,5 +87,8 @@ class Shape {
   template <class Change>
   Shape& ForEachCorner(Change change);
 };
+
+/// For what spins: a mark that faces -z, put on the front and on the back of a thing.
+Shape OnBothFaces(Shape mark, float halfThickness);
 
 }  // namespace Tevo::Art

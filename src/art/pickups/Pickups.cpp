@@ -1,31 +1,13 @@
 #include "art/pickups/Pickups.h"
 
+#include "art/items/Boxes.h"
 #include "art/kit/Lettering.h"
 #include "art/kit/Lights.h"
 #include "art/kit/Solids.h"
 
 namespace Tevo::Art {
-namespace {
 
 using namespace Paints;
-
-/// Pickups spin, so their marks are on both faces.
-Shape OnBothFaces(Shape mark, float halfThickness) {
-  mark.Move(0, 0, -halfThickness);
-  return mark.Add(Shape(mark).Rotate(Y, 180));
-}
-
-Shape Box(Rgb paper, Rgb ribbon, Rgb mark) {
-  Shape box = RoundedBox({5, 4.4f, 5}, 1.1f, 2).Coat(paper, -2, 2).Band(X, -.9f, .9f, ribbon);
-  box.Add(RoundedBox({5.5f, 1.3f, 5.5f}, .55f).Paint(Lite(paper, .15f)).Band(X, -.9f, .9f, ribbon).Move(0, 2.1f, 0));
-  Shape bow =
-      Ball({1.15f, .62f, .5f}, 10).Rotate(Z, 28).Move(1.05f, 3.35f, 0).Mirror().Add(Ball(.5f, 8).Move(0, 3.1f, 0));
-  box.Add(bow.Paint(ribbon))
-      .Add(OnBothFaces(Lettering("?", .24f).Scale(1.15f).Paint(mark, .3f).Move(0, -.3f, 0), 2.6f));
-  return box.Move(0, -.6f, 0).Scale(1.05f);
-}
-
-}  // namespace
 
 Model Coin(Detail detail) {
   const Outline rimmed{{0, -.42f},    {1.9f, -.42f}, {2.05f, -.62f}, {2.45f, -.62f}, {2.7f, 0},
@@ -110,13 +92,9 @@ Model MysteryPowerup() {
               .Add(OnBothFaces(Lettering("?", .24f).Scale(1.8f).Paint(Cream, .4f), 1.3f))};
 }
 
-Model MysteryBox() { return {Box(Sky, Sun, Ink)}; }
+Model MysteryBox() { return {PlainBox().Closed()}; }
 
-Model SuperMysteryBox() {
-  Shape studs;
-  for (const float x : {-1.9f, 0.f, 1.9f}) studs.Add(Ball(.45f, 8).Paint(Cream, .5f).Move(x, 1.6f, 0));
-  return {Box(Sun, Ink, Cream).Add(OnBothFaces(studs, 2.85f))};
-}
+Model SuperMysteryBox() { return {SuperBox().Closed()}; }
 
 Model Token(int season) {
   const auto emblem = [](const Outline& outline, Rgb paint, float depth = 2) {

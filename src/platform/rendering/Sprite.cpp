@@ -50,7 +50,8 @@ void Sprite::SetPicture(Handle<Platform::Texture> texture, Rect region) {
 }
 
 const Sprite& Sprite::Source() const {
-  if (_texture || AtlasTag.empty()) return *this;
+  if (_texture) return *this;
+  if (AtlasTag.empty()) return *const_cast<Sprite*>(this)->Magnified(1);  // It may make its picture only on demand.
   const Handle<SpriteAtlas> atlas = SpriteAtlas::Request(AtlasTag);
   const Sprite* namesake = atlas ? atlas->GetSprite(Name()).Get() : nullptr;
   return namesake ? *namesake : *this;
