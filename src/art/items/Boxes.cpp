@@ -32,7 +32,8 @@ LootBox PlainBox() { return Parcel(Sky, Sun, Ink); }
 
 LootBox SuperBox() {
   LootBox box = Parcel(Sun, Ink, Cream);
-  for (const float x : {-2.f, 0.f, 2.f}) box.Lid.Add(OnBothFaces(Ball(.47f, 8).Paint(Cream, .5f).Move(x, 1.6f, 0), 2.9f));
+  for (const float x : {-2.f, 0.f, 2.f})
+    box.Lid.Add(OnBothFaces(Ball(.47f, 8).Paint(Cream, .5f).Move(x, 1.6f, 0), 2.9f));
   return box;
 }
 

@@ -61,7 +61,8 @@ Shape HangingKey(Rgb paint) {
   Shape key = Key().Solid;
   for (Triangle& triangle : key.Triangles)
     for (Corner& corner : triangle.Corners)
-      if (corner.Paint.w == 0) corner.Paint = {glm::mix(Dark(paint, .9f), Lite(paint, .3f), corner.Position.y / 8 + .5f), 0};
+      if (corner.Paint.w == 0)
+        corner.Paint = {glm::mix(Dark(paint, .9f), Lite(paint, .3f), corner.Position.y / 8 + .5f), 0};
   return key.Move(0, -3.3f, 0);
 }
 
@@ -87,12 +88,16 @@ Shape StandingBoard(Rgb paint, Rgb dip, BoardEmblem emblem = BoardEmblem::Stars)
 
 Shape TuckedKey(Vector3 place, float lean) { return Key().Solid.Scale(.55f).Rotate(Z, lean).Move(place); }
 
-Shape TuckedBoard(Vector3 place, float lean) { return StandingBoard(Mint, Cream).Scale(.45f).Rotate(Z, lean).Move(place); }
+Shape TuckedBoard(Vector3 place, float lean) {
+  return StandingBoard(Mint, Cream).Scale(.45f).Rotate(Z, lean).Move(place);
+}
 
 }  // namespace
 
 Shape PocketChange() {
-  return CoinStack({1.5f, 0, 1.4f}, 2, 5).Add(CoinStack({3, 0, -1.8f}, 2, 2)).Add(ShownCoin({-1.2f, 2.2f, -1.6f}, 2.4f, 10));
+  return CoinStack({1.5f, 0, 1.4f}, 2, 5)
+      .Add(CoinStack({3, 0, -1.8f}, 2, 2))
+      .Add(ShownCoin({-1.2f, 2.2f, -1.6f}, 2.4f, 10));
 }
 
 Shape Sockful() {
@@ -108,7 +113,9 @@ Shape Sockful() {
 }
 
 Shape Hatful() {
-  Shape hat = Lathe({{0, -3}, {2.5f, -3}, {2.85f, -2.6f}, {2.5f, .9f}, {2.6f, 1.2f}, {4, 1.3f}, {4.2f, 1.55f}, {4, 1.8f}, {0, 1.7f}}, 24);
+  Shape hat = Lathe(
+      {{0, -3}, {2.5f, -3}, {2.85f, -2.6f}, {2.5f, .9f}, {2.6f, 1.2f}, {4, 1.3f}, {4.2f, 1.55f}, {4, 1.8f}, {0, 1.7f}},
+      24);
   hat.Coat(Violet, -3, 2).Band(Y, -.3f, .8f, Coral);
   return hat.Add(CoinHeap({0, 1.7f, 0}, {2.7f, 1.9f, 2.7f}, 1, 22))
       .Add(ShownCoin({.3f, 4, -.6f}, 1.4f, -12))
@@ -119,7 +126,8 @@ Shape Hatful() {
 Shape SuitcaseOfCoins() {
   Shape lid = Suitcase({8, 4.8f, 1}, PackLeather).Add(RoundedBox({7, 3.8f, .4f}, .2f).Paint(Coral).Move(0, 0, -.4f));
   Shape open = Suitcase({8, 2.4f, 5}, PackLeather).Add(lid.Move(0, 2.4f, 0).Rotate(X, 14).Move(0, 1, 2.4f));
-  open.Add(Tube(Smooth({{-1.1f, .2f, -2.4f}, {-.9f, -.3f, -3}, {.9f, -.3f, -3}, {1.1f, .2f, -2.4f}}, 4), .26f).Paint(Ink));
+  open.Add(
+      Tube(Smooth({{-1.1f, .2f, -2.4f}, {-.9f, -.3f, -3}, {.9f, -.3f, -3}, {1.1f, .2f, -2.4f}}, 4), .26f).Paint(Ink));
   return open.Add(CoinHeap({0, 1.1f, 0}, {3.4f, 2.1f, 2}, .9f, 32))
       .Add(ShownCoin({-.9f, 3.4f, -.7f}, 1.25f, 14))
       .Add(ShownCoin({1.6f, 2.8f, -1.2f}, 1.05f, -18))
@@ -143,7 +151,9 @@ Shape LuggageTrolley() {
 
 Shape GoodsWagon() {
   Shape wagon = RoundedBox({9, 3.8f, 5}, .6f, 2).Taper(-2, 2, .88f, 1).Coat(Sky, -2, 2);
-  wagon.Dip(-.5f, Cream).Dip(-.9f, Dark(Sky, .66f)).Add(RoundedBox({9.6f, .7f, 5.5f}, .33f).Paint(Cream).Move(0, 1.8f, 0));
+  wagon.Dip(-.5f, Cream)
+      .Dip(-.9f, Dark(Sky, .66f))
+      .Add(RoundedBox({9.6f, .7f, 5.5f}, .33f).Paint(Cream).Move(0, 1.8f, 0));
   wagon.Add(Capsule({-4.9f, -1.7f, 0}, {4.9f, -1.7f, 0}, .45f).Paint(Ink));
   for (const float z : {-2.3f, 2.3f}) wagon.Add(CartWheel({2.5f, -2.1f, z}, 1.25f).Mirror());
   return wagon.Add(SoftStar(1.1f, .5f).Paint(Sun, .3f).Move(0, .35f, -2.45f))
@@ -157,14 +167,19 @@ Shape GoodsWagon() {
 
 Shape SpareKey() {
   Shape tag = Extrude(Fillet({{-1.1f, -3.6f}, {1.1f, -3.6f}, {1.1f, -.7f}, {0, .3f}, {-1.1f, -.7f}}, .4f), .4f, .1f);
-  tag.Paint(Sun).Dip(-2.6f, Coral).Move(0, -1.2f, .6f).Add(Ring(.8f, .16f, 16).Rotate(Y, 40).Paint(Ink).Move(0, -.6f, .3f));
+  tag.Paint(Sun)
+      .Dip(-2.6f, Coral)
+      .Move(0, -1.2f, .6f)
+      .Add(Ring(.8f, .16f, 16).Rotate(Y, 40).Paint(Ink).Move(0, -.6f, .3f));
   return HangingKey(Mint).Rotate(Z, 32).Add(tag.Rotate(Z, -42).Move(-.3f, .2f, 0));
 }
 
 Shape KeyRing() { return KeysOnRing(1.9f, 36, {Mint, Mint, Mint}); }
 
 Shape CaretakersKeys() {
-  return KeysOnRing(2.6f, 25, {Sky, Mint, Sun, Mint, Coral}).Add(Glint({4.4f, 2.2f, 0}, 1.3f)).Add(Glint({-4.6f, 1, 0}, .9f));
+  return KeysOnRing(2.6f, 25, {Sky, Mint, Sun, Mint, Coral})
+      .Add(Glint({4.4f, 2.2f, 0}, 1.3f))
+      .Add(Glint({-4.6f, 1, 0}, .9f));
 }
 
 Shape SingleBoard() { return PlainBoard(Mint, Cream).Rotate(Y, 90).Rotate(X, -42).Rotate(Z, 32); }
@@ -173,12 +188,15 @@ Shape StackOfBoards() {
   Shape stack = PlainBoard(Sky, Cream).Rotate(Y, 7).Add(PlainBoard(Coral, Cream).Rotate(Y, -6).Move(0, 1.5f, 0));
   stack.Add(PlainBoard(Mint, Cream).Move(0, 3, 0));
   const Shape string = Tube(ToPath(Fillet(Rectangle(5.5f, 4.6f), 1)), .2f, {.Ends = TubeEnds::Joined});
-  Shape bow = Ring(.8f, .2f, 14).Scale({1.2f, .75f, 1}).Move(1, .4f, 0).Rotate(Z, 20).Mirror().Rotate(Y, 90).Move(0, 2.5f, 0);
+  Shape bow =
+      Ring(.8f, .2f, 14).Scale({1.2f, .75f, 1}).Move(1, .4f, 0).Rotate(Z, 20).Mirror().Rotate(Y, 90).Move(0, 2.5f, 0);
   return stack.Add(bow.Add(string).Paint(PackLeather).Move(0, 1.5f, -1)).Rotate(Y, 90).Rotate(X, -14).Rotate(Z, 14);
 }
 
 Shape FanOfBoards() {
-  return StandingBoard(Cream, Ink, BoardEmblem::Keys).Move(0, 4, 1.8f).Rotate(Z, 32)
+  return StandingBoard(Cream, Ink, BoardEmblem::Keys)
+      .Move(0, 4, 1.8f)
+      .Rotate(Z, 32)
       .Add(StandingBoard(Violet, Sky, BoardEmblem::Comet).Move(0, 4, 1.8f).Rotate(Z, -32))
       .Add(StandingBoard(Sun, Cream, BoardEmblem::Stalk).Move(0, 4, -.6f));
 }
@@ -210,7 +228,8 @@ Shape WelcomeBasket() {
   basket.Add(Ring(3.85f, .42f).Rotate(X, 90).Add(Tube(ToPath(handle), .34f)).Paint(PackLeather));
   Shape cloth = Extrude(Fillet({{-2, 0}, {0, -2.3f}, {2, 0}}, .4f), .4f, .1f).Paint(Coral).Band(Y, -1.2f, -.75f, Cream);
   Shape loaf = Capsule({}, {0, 4, 0}, .85f).Coat(Hex(0xE8A054), 0, 4);
-  for (const float y : {2.f, 3.f, 4.f}) loaf.Add(Capsule({-.35f, y - .2f, -.72f}, {.35f, y + .1f, -.72f}, .17f, 6).Paint(Cream));
+  for (const float y : {2.f, 3.f, 4.f})
+    loaf.Add(Capsule({-.35f, y - .2f, -.72f}, {.35f, y + .1f, -.72f}, .17f, 6).Paint(Cream));
   return basket.Add(cloth.Rotate(X, -8).Move(0, .45f, -4.2f))
       .Add(loaf.Rotate(Z, 22).Move(-1.2f, 0, -1))
       .Add(TuckedBoard({1.7f, 2, .9f}, -16))
@@ -221,7 +240,8 @@ Shape WelcomeBasket() {
 Shape DayTripSatchel() {
   Shape satchel = RoundedBox({6.4f, 4.8f, 3}, 1, 3).Coat(PackLeather, -2, 2);
   satchel.Add(RoundedBox({6.7f, 2.6f, 3.3f}, .9f, 2).Paint(Lite(PackLeather, .25f)).Move(0, 1.2f, -.05f));
-  Shape clasp = RoundedBox({.8f, 2.6f, .4f}, .18f).Paint(Coral).Add(Gilded(RoundedBox({1.2f, .9f, .6f}, .25f), -.5f, .5f));
+  Shape clasp =
+      RoundedBox({.8f, 2.6f, .4f}, .18f).Paint(Coral).Add(Gilded(RoundedBox({1.2f, .9f, .6f}, .25f), -.5f, .5f));
   return satchel.Add(clasp.Move(1.7f, -.1f, -1.65f).Mirror())
       .Add(TuckedBoard({1.4f, 3, 1.2f}, -18))
       .Add(ShownCoin({-1.7f, 3.3f, .2f}, 1.4f, 16))
@@ -229,12 +249,21 @@ Shape DayTripSatchel() {
 }
 
 Shape HarbourBoat() {
-  Shape boat = Ball({5, 3, 2.8f}, 24).Carve([](Vector3 point) { return -point.y; }).Paint(Coral).Dip(-1.3f, Cream).Dip(-1.75f, Ink);
-  boat.Add(Ring(2.8f, .3f).Rotate(X, 90).Scale({1.78f, 1, 1}).Add(Plate(Disc(2.8f)).Rotate(X, 90).Scale({1.78f, 1, 1})).Paint(Cream));
+  Shape boat = Ball({5, 3, 2.8f}, 24)
+                   .Carve([](Vector3 point) { return -point.y; })
+                   .Paint(Coral)
+                   .Dip(-1.3f, Cream)
+                   .Dip(-1.75f, Ink);
+  boat.Add(Ring(2.8f, .3f)
+               .Rotate(X, 90)
+               .Scale({1.78f, 1, 1})
+               .Add(Plate(Disc(2.8f)).Rotate(X, 90).Scale({1.78f, 1, 1}))
+               .Paint(Cream));
   boat.Add(RoundedBox({2.8f, 3, 2.8f}, .6f, 2).Paint(Cream).Move(-2.2f, 1.4f, .3f));
   boat.Add(Puck(.6f, .4f).Paint(Sky, .3f).Move(-2.2f, 1.7f, -1.1f));
   boat.Add(Puck(.85f, 2.4f).Rotate(X, 90).Paint(Ink).Dip(.6f, Sun).Move(-2.2f, 3.9f, .3f));
-  for (int wave = 0; wave < 5; ++wave) boat.Add(Ball({1.5f, .95f, 2.9f}).Coat(Sky, -1, 1).Move(2.1f * (wave - 2), -2.6f, 0));
+  for (int wave = 0; wave < 5; ++wave)
+    boat.Add(Ball({1.5f, .95f, 2.9f}).Coat(Sky, -1, 1).Move(2.1f * (wave - 2), -2.6f, 0));
   return boat.Add(CoinHeap({1.5f, 0, 0}, {2.7f, 2.3f, 2}, .85f, 24))
       .Add(TuckedBoard({.6f, 3, 1.3f}, -10))
       .Add(ShownCoin({2.4f, 2.7f, -.9f}, 1.25f, -14));

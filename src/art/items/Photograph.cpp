@@ -63,7 +63,8 @@ Rgb LitAt(const Geometry& geometry, const Sample& sample) {
   const Rgb lighting = glm::mix(shade, key, glm::smoothstep(-.45f, .85f, glm::dot(normal, light))) +
                        Rgb(.05f, .07f, .1f) * (normal.y * .5f + .5f) + Rgb(.1f, .05f, .02f) * std::max(-normal.y, 0.f);
   const float broad = std::pow(std::max(glm::dot(normal, halfway), 0.f), 10.f), cubed = broad * broad * broad;
-  return glm::min(glm::mix(Rgb(paint) * lighting + key * (.28f * cubed * cubed + .04f * broad), Rgb(paint), paint.w), 1.f);
+  return glm::min(glm::mix(Rgb(paint) * lighting + key * (.28f * cubed * cubed + .04f * broad), Rgb(paint), paint.w),
+                  1.f);
 }
 
 }  // namespace
@@ -74,7 +75,8 @@ std::vector<Color32> Photograph(const Shape& shape, int side) {
   const Bounds bounds = geometry.MeasureBounds();
   const Vector3 size = bounds.Max() - bounds.Min(), middle(fineSide / 2, (fineSide + drop) / 2, 0);
   const float scale = fineSide * FilledShare / std::max({size.x, size.y, 1e-3f});
-  for (Vertex& vertex : geometry.Vertices) vertex.Position = (vertex.Position - bounds.Min() - size / 2.f) * scale + middle;
+  for (Vertex& vertex : geometry.Vertices)
+    vertex.Position = (vertex.Position - bounds.Min() - size / 2.f) * scale + middle;
   const std::vector<Sample> samples = TakeSamples(geometry, fineSide);
 
   std::vector<Color32> pixels;
@@ -83,7 +85,8 @@ std::vector<Color32> Photograph(const Shape& shape, int side) {
     for (int x = 0; x < fineSide; x += Oversampling) {
       Vector4 sum;
       for (int i = 0; i < Oversampling * Oversampling; ++i) {
-        const std::size_t here = (y + i / Oversampling) * fineSide + x + i % Oversampling, above = here + drop * fineSide;
+        const std::size_t here = (y + i / Oversampling) * fineSide + x + i % Oversampling,
+                          above = here + drop * fineSide;
         if (samples[here].FirstIndex >= 0)
           sum += Vector4(LitAt(geometry, samples[here]), 1);
         else if (above < samples.size() && samples[above].FirstIndex >= 0)

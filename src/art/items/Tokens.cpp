@@ -8,10 +8,12 @@ namespace Tevo::Art {
 using namespace Paints;
 
 Shape PaintCanToken() {
-  Shape can = Lathe({{0, -3.4f}, {1.7f, -3.4f}, {1.95f, -3.1f}, {1.95f, 1.6f}, {1.7f, 2.3f}, {.9f, 2.9f}, {0, 2.9f}}, 20);
+  Shape can =
+      Lathe({{0, -3.4f}, {1.7f, -3.4f}, {1.95f, -3.1f}, {1.95f, 1.6f}, {1.7f, 2.3f}, {.9f, 2.9f}, {0, 2.9f}}, 20);
   can.Coat(Coral, -3, 2).Dip(-1.5f, Cream, {.35f, 0}).Dip(-1.9f, Sky, {.35f, 0}).Band(Y, 1.6f, 3, Hex(0xDCE6F0));
   can.Add(RoundedBox({1.2f, 1.1f, 1.1f}, .35f).Paint(Ink).Move(0, 3.35f, 0));
-  can.Add(OnBothFaces(Extrude(Fillet({{0, -1.1f}, {.8f, .3f}, {0, 1}, {-.8f, .3f}}, .2f), .4f, .08f).Paint(Sun, .3f), 1.9f));
+  can.Add(OnBothFaces(Extrude(Fillet({{0, -1.1f}, {.8f, .3f}, {0, 1}, {-.8f, .3f}}, .2f), .4f, .08f).Paint(Sun, .3f),
+                      1.9f));
   for (const Vector3& puff : {Vector3(1.5f, 3.4f, .35f), Vector3(2.6f, 3.9f, .6f), Vector3(2.9f, 2.7f, .5f)})
     can.Add(Ball(puff.z, 10).Paint(Sun, .4f).Move(puff.x, puff.y, 0));
   return can.Rotate(Z, 14);
@@ -51,14 +53,16 @@ Shape SaucerToken() {
   Shape saucer = Ball({4.4f, 1.25f, 4.4f}, 24).Coat(Hex(0xB9C8E6), -1, 1).Dip(-.3f, Violet);
   saucer.Add(Ball({2.1f, 2, 2.1f}, 20).Paint(Hex(0x7FF0D2), .3f).Move(0, .9f, 0));
   saucer.Add(Capsule({0, 2.8f, 0}, {0, 3.6f, 0}, .15f, 6).Paint(Ink)).Add(Ball(.42f, 10).Paint(Coral).Move(0, 3.8f, 0));
-  for (int lamp = 0; lamp < 8; ++lamp) saucer.Add(Ball(.45f, 8).Paint(Sun, .8f).Move(3.4f, .65f, 0).Rotate(Y, 45.f * lamp));
+  for (int lamp = 0; lamp < 8; ++lamp)
+    saucer.Add(Ball(.45f, 8).Paint(Sun, .8f).Move(3.4f, .65f, 0).Rotate(Y, 45.f * lamp));
   for (int leg = 0; leg < 3; ++leg)
     saucer.Add(Capsule({1.8f, -.8f, 0}, {2.5f, -2.4f, 0}, .22f, .42f, 8).Paint(Ink).Rotate(Y, 30 + 120.f * leg));
   return saucer.Rotate(Z, -14);
 }
 
 Shape MixedTokens() {
-  return GuitarToken().Move(2.2f, 1.6f, 2.5f)
+  return GuitarToken()
+      .Move(2.2f, 1.6f, 2.5f)
       .Add(PaintCanToken().Scale(.9f).Move(-2.8f, 1, 0))
       .Add(HatToken().Scale(.75f).Rotate(Z, -20).Move(1.2f, -3, -3));
 }

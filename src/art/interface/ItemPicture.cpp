@@ -1,4 +1,4 @@
-#include "art/items/ItemPicture.h"
+#include "art/interface/ItemPicture.h"
 
 #include <cstring>
 
