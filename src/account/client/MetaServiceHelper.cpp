@@ -1,7 +1,6 @@
 #include "account/client/MetaServiceHelper.h"
 
-#include <algorithm>
-
+#include "account/client/IsFitForTokens.h"
 #include "net/online/OnlineStateHelperAsync.h"
 #include "platform/console/Console.h"
 #include "platform/loop/Module.h"
@@ -15,18 +14,6 @@ constexpr std::string_view RefreshEndpoint = "auth/refresh";
 struct MetaServiceHolder : Module {
   std::shared_ptr<MetaServiceHelper> Client;
 };
-
-/// HTTPS, or plain HTTP that does not leave this machine.
-bool IsFitForTokens(std::string_view url) {
-  if (StartsWithIgnoringCase(url, "https://")) return true;
-  for (const std::string_view start : {"http://127.0.0.1", "http://localhost", "http://[::1]"}) {
-    if (!StartsWithIgnoringCase(url, start)) continue;
-    const std::string_view rest = url.substr(start.size());
-    const std::string_view port = rest.substr(0, rest.find('/'));
-    return port.empty() || (port[0] == ':' && std::ranges::all_of(port.substr(1), IsAsciiDigit));
-  }
-  return false;
-}
 
 }  // namespace
 
