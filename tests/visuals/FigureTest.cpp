@@ -11,7 +11,8 @@
 namespace Tevo::Vaskor {
 namespace {
 
-const std::string Characters[] = {"Dexlin", "Odalie", "Bram", "Raptorio", "Suri", "Tink"};
+const std::string Characters[] = {"Dexlin", "Odalie", "Bram",  "Raptorio", "Suri",  "Tink",  "Wren",  "Rufus",
+                                  "king",   "Lumra",  "Mabel", "Basil",    "Dusty", "Nimbo", "Sigrid"};
 
 /// A state of an animator, and how far into it.
 struct Moment {
@@ -25,6 +26,14 @@ struct Moment {
 class FigureTest : public VisualsTest {
  protected:
   static constexpr float CellWidth = 15, CellHeight = 17;
+
+  /// By character and outfit.
+  std::vector<std::pair<std::string, std::string>> AllOutfits() {
+    std::vector<std::pair<std::string, std::string>> outfits;
+    for (const std::string& name : Characters)
+      for (const auto& outfit : Character(name).Outfits) outfits.emplace_back(name, outfit->OutfitId);
+    return outfits;
+  }
 
   static void Freeze(Animator& animator, const Moment& moment) {
     animator.Speed = 0;
@@ -89,9 +98,9 @@ TEST_F(FigureTest, TheTemplatesJointsAreWhereTheMeshExpectsThem) {
 
 TEST_F(FigureTest, EveryoneKeepsTheBudgetAndRollsUnderABanner) {
   constexpr float Hem = 6, LittleMore = .6f;  // The hem is scalloped.
-  for (const std::string& name : Characters) {
-    SCOPED_TRACE(name);
-    const Dressed figure = Dress(name);
+  for (const auto& [name, outfit] : AllOutfits()) {
+    SCOPED_TRACE(name + " " + outfit);
+    const Dressed figure = Dress(name, outfit);
     std::size_t triangles = 0;
     for (SkinnedMeshRenderer* renderer : figure.Root->GetComponentsInChildren<SkinnedMeshRenderer>())
       triangles += renderer->SharedMesh()->Data().Indices.size() / 3;
@@ -101,6 +110,7 @@ TEST_F(FigureTest, EveryoneKeepsTheBudgetAndRollsUnderABanner) {
       Step();
       EXPECT_LT(PosedBounds(*figure.Root).Max().y, name == "Dexlin" ? Hem : Hem + LittleMore) << moment;
     }
+    Destroy(figure.Root);
   }
 }
 
@@ -224,12 +234,11 @@ TEST_F(FigureTest, ThePowersLookRightFromBehindAndFromTheSide) {
 }
 
 TEST_F(FigureTest, EveryOutfitLooksRightInItsPoseAndTheMenuMovesToo) {
-  for (const std::string& name : Characters)
-    for (const auto& outfit : Character(name).Outfits) {
-      const Dressed figure = Dress(name, outfit->OutfitId, OutfitVisualMode::Thumbnail);
-      figure.Animator->SetTrigger("ScrollPose");
-      Pin(figure.Root, 8, FromTheFront);
-    }
+  for (const auto& [name, outfit] : AllOutfits()) {
+    const Dressed figure = Dress(name, outfit, OutfitVisualMode::Thumbnail);
+    figure.Animator->SetTrigger("ScrollPose");
+    Pin(figure.Root, 8, FromTheFront);
+  }
   const Moment moments[] = {{"Idle"},  {"Wave", .22f}, {"Bow", .5f},        {"Twirl", .7f},
                             {"Dance"}, {"Celebrate"},  {"Celebrate", .25f}, {"HighscoreRun"}};
   for (const Moment& moment : moments) {
@@ -238,6 +247,15 @@ TEST_F(FigureTest, EveryOutfitLooksRightInItsPoseAndTheMenuMovesToo) {
     Pin(figure.Root, 8, FromTheFront);
   }
   EXPECT_TRUE(SheetLooksLike("Menus", 8));
+}
+
+TEST_F(FigureTest, EveryOutfitLooksRightRunning) {
+  for (const auto& [name, outfit] : AllOutfits()) {
+    const Dressed figure = Dress(name, outfit);
+    Freeze(*figure.Animator, {"Run", .12f});
+    Pin(figure.Root, 9, FromBehind);
+  }
+  EXPECT_TRUE(SheetLooksLike("Runners", 9));
 }
 
 TEST_F(FigureTest, TheGuardAndHisDogLookRight) {

@@ -9,11 +9,17 @@ namespace {
 using namespace Paints;
 
 Shape Torso(const FigureLook& look) {
-  return RoundedBox({3.5f * look.Girth, 3.5f, 2.7f * look.Girth}, 1.15f, 2)
-      .Move(0, 1.65f, 0)
-      .Taper(0, 3.4f, 1.1f, .88f)
-      .Coat(look.Top.Paint, 0, 3.3f)
-      .Dip(look.DipHeight, look.Top.Dip, {.12f, 0});
+  Shape torso = RoundedBox({3.5f * look.Girth, 3.5f, 2.7f * look.Girth}, 1.15f, 2)
+                    .Move(0, 1.65f, 0)
+                    .Taper(0, 3.4f, 1.1f, .88f)
+                    .Coat(look.Top.Paint, 0, 3.3f)
+                    .Dip(look.DipHeight, look.Top.Dip, {.12f, 0});
+  const float gap = (3.1f - look.DipHeight) / (2 * look.Stripes + 1);
+  for (int stripe = 0; stripe < look.Stripes; ++stripe) {
+    const float bottom = look.DipHeight + gap * (2 * stripe + 1);
+    torso.Band(Y, bottom, bottom + gap, look.Top.Dip);
+  }
+  return torso;
 }
 
 Shape Trim(TrimKind kind, Rgb paint, Rgb dip) {
@@ -40,6 +46,40 @@ Shape Trim(TrimKind kind, Rgb paint, Rgb dip) {
     }
     case TrimKind::Star:
       return Extrude(Fillet(Star(5, .8f, .42f), .15f, 2), .3f, .08f).Paint(paint, .3f).Move(0, 2, 1.35f);
+    case TrimKind::Buttons: {
+      Shape buttons;
+      for (const float y : {.8f, 1.7f})
+        buttons.Add(Ball({.28f, .28f, .18f}, 6).Paint(paint, .2f).Move(.55f, y, 1.55f - .08f * y));
+      return buttons.Mirror().Add(Collar(dip, 1.6f));
+    }
+    case TrimKind::Drum: {
+      Shape drum = Lathe({{0, -.75f}, {1.3f, -.75f}, {1.3f, .75f}, {1.1f, .75f}, {0, .7f}}, 12).Paint(paint);
+      drum.Dip(-.45f, dip)
+          .Band(Y, .4f, .745f, dip)
+          .Add(Plate(Disc(1.1f, 12)).Rotate(X, 90).Paint(Cream).Move(0, .77f, 0));
+      return drum.Rotate(X, 24).Move(0, 1.1f, 2.1f);
+    }
+    case TrimKind::Dungarees: {
+      const Path overShoulder =
+          Smooth({{.75f, 1.7f, 1.4f}, {.9f, 3, .85f}, {.9f, 3.1f, -.7f}, {.3f, 2.1f, -1.35f}, {-.6f, .9f, -1.45f}}, 2);
+      Shape strap = Tube(overShoulder, .27f, {.Segments = 5, .Up = Axis::Right}).Paint(paint);
+      strap.Add(Ball(.24f, 6).Paint(dip).Move(.72f, 1.85f, 1.65f));
+      return strap.Mirror().Add(RoundedBox({2.1f, 1.6f, .5f}, .24f).Paint(paint).Move(0, 1.35f, 1.35f));
+    }
+    case TrimKind::Ruff: {
+      Shape ruff;
+      for (int puff = 0; puff < 8; ++puff)
+        ruff.Add(Ball({.8f, .62f, .7f}, 8).Paint(puff % 2 ? dip : paint).Move(0, 2.8f, 1.45f).Rotate(Y, 45.f * puff));
+      return ruff;
+    }
+    case TrimKind::SwimRing:
+      return Ring(2.05f, .62f, 16, 8)
+          .Rotate(X, 90)
+          .Paint(paint)
+          .Band(X, -.7f, .7f, dip)
+          .Band(Z, -.7f, .7f, dip)
+          .Scale({1, 1, .92f})
+          .Move(0, .45f, 0);
   }
   return {};
 }

@@ -59,6 +59,7 @@ void FigureMesh::Describe(TypeBuilder<FigureMesh>& type) {
   type.Field("Trim", &FigureLook::Trim);
   type.Field("Skin", &FigureLook::Skin);
   type.Field("HeadPaints", &FigureLook::HeadPaints);
+  type.Field("Hair", &FigureLook::Hair);
   type.Field("FlyerPaints", &FigureLook::FlyerPaints);
   type.Field("TrimPaints", &FigureLook::TrimPaints);
   type.Field("Top", &FigureLook::Top);
@@ -66,6 +67,7 @@ void FigureMesh::Describe(TypeBuilder<FigureMesh>& type) {
   type.Field("Shoes", &FigureLook::Shoes);
   type.Field("Gloves", &FigureLook::Gloves);
   type.Field("DipHeight", &FigureLook::DipHeight);
+  type.Field("Stripes", &FigureLook::Stripes);
   type.Field("Girth", &FigureLook::Girth);
 }
 

@@ -16,20 +16,44 @@ void RegisterFigureTypes() {
                            {"DivingHelmet", HeadShape::DivingHelmet},
                            {"LizardHood", HeadShape::LizardHood},
                            {"Garland", HeadShape::Garland},
-                           {"Robot", HeadShape::Robot}});
+                           {"Robot", HeadShape::Robot},
+                           {"Lighthouse", HeadShape::Lighthouse},
+                           {"PaperCrown", HeadShape::PaperCrown},
+                           {"Bunches", HeadShape::Bunches},
+                           {"FoxHood", HeadShape::FoxHood},
+                           {"Veil", HeadShape::Veil},
+                           {"Sprout", HeadShape::Sprout},
+                           {"Feelers", HeadShape::Feelers},
+                           {"Cloud", HeadShape::Cloud},
+                           {"BobbleHat", HeadShape::BobbleHat}});
   RegisterEnum<FlyerKind>({{"Scarf", FlyerKind::Scarf},
                            {"ApronStrings", FlyerKind::ApronStrings},
                            {"Hose", FlyerKind::Hose},
                            {"Tail", FlyerKind::Tail},
                            {"Braid", FlyerKind::Braid},
-                           {"WindUpKey", FlyerKind::WindUpKey}});
+                           {"WindUpKey", FlyerKind::WindUpKey},
+                           {"Cape", FlyerKind::Cape},
+                           {"Kite", FlyerKind::Kite},
+                           {"Brush", FlyerKind::Brush},
+                           {"Bees", FlyerKind::Bees},
+                           {"Vine", FlyerKind::Vine},
+                           {"Wings", FlyerKind::Wings},
+                           {"Rainbow", FlyerKind::Rainbow},
+                           {"Bolt", FlyerKind::Bolt},
+                           {"Bunting", FlyerKind::Bunting},
+                           {"Bubbles", FlyerKind::Bubbles}});
   RegisterEnum<TrimKind>({{"None", TrimKind::None},
                           {"Satchel", TrimKind::Satchel},
                           {"Apron", TrimKind::Apron},
                           {"Breastplate", TrimKind::Breastplate},
                           {"Belly", TrimKind::Belly},
                           {"Sash", TrimKind::Sash},
-                          {"Star", TrimKind::Star}});
+                          {"Star", TrimKind::Star},
+                          {"Buttons", TrimKind::Buttons},
+                          {"Drum", TrimKind::Drum},
+                          {"Dungarees", TrimKind::Dungarees},
+                          {"Ruff", TrimKind::Ruff},
+                          {"SwimRing", TrimKind::SwimRing}});
   Register<Dipped>([](TypeBuilder<Dipped>& type) {
     type.Field("Paint", &Dipped::Paint);
     type.Field("Dip", &Dipped::Dip);

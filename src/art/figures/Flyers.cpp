@@ -1,6 +1,7 @@
 #include "art/figures/Flyers.h"
 
 #include <cmath>
+#include <utility>
 
 #include "art/figures/Body.h"
 #include "art/figures/Skeleton.h"
@@ -8,6 +9,8 @@
 
 namespace Tevo::Art {
 namespace {
+
+using namespace Paints;
 
 /// The fastening is measured from the hips, the others from the anchor.
 struct FlyerParts {
@@ -85,6 +88,111 @@ FlyerParts WindUpKey(Rgb paint, Rgb shaft) {
                           .Add(Capsule({}, {0, 0, -1.6f}, .32f, 8).Paint(shaft))};
 }
 
+Shape Twine(float length, float radius, Rgb paint) {
+  return Tube(Trailing(length), radius, {.Segments = 4, .Up = Axis::Up}).Paint(paint);
+}
+
+/// Turns what was drawn in the xy plane so that its x runs back along the flyer, tipped like the ribbons.
+Shape AlongFlyer(Shape shape) { return shape.Rotate(Y, 90).Rotate(Z, -38); }
+
+FlyerParts Cape(Rgb paint, Rgb hem) {
+  const Shape cape = Ribbon(5, 3.9f, .16f, paint, hem).Warp([](Vector3 point) {
+    return point - Vector3(0, .1f * point.x * point.x, 0);
+  });
+  return {.Streaming = Shape(cape).Rotate(Z, 20)};
+}
+
+FlyerParts Kite(Rgb paint, Rgb dip) {
+  Shape kite =
+      Extrude(Fillet({{-2.1f, 0}, {.5f, -1.45f}, {1.6f, 0}, {.5f, 1.45f}}, .25f, 2), .3f, .08f).Paint(paint, .15f);
+  kite.Cut([](Vector3 point) { return point.y; }).Cut([](Vector3 point) { return point.x - .5f; });
+  kite.Dip([](Vector3 point) { return point.y * (point.x - .5f); }, dip, .15f).Move(5.4f, 0, 0);
+  for (const float x : {1.2f, 2.4f})
+    kite.Add(Ball({.28f, .42f, .2f}, 6)
+                 .Paint(dip)
+                 .Move(0, .36f, 0)
+                 .Add(Ball({.28f, .42f, .2f}, 6).Paint(paint).Move(0, -.36f, 0))
+                 .Move(x, 0, 0));
+  return {.Streaming = AlongFlyer(kite).Add(Twine(3.6f, .13f, Cream))};
+}
+
+FlyerParts Brush(Rgb fur, Rgb tip) {
+  const auto radiusAt = [](float along) { return .2f + 1.15f * OnCircle(14 + 164 * along).y; };
+  Shape brush = Tube(Trailing(5.4f), radiusAt, {.Segments = 10, .Up = Axis::Up}).Coat(fur, -1, 1);
+  return {.Streaming = brush.Dip([](Vector3 point) { return point.z + 3.7f; }, tip)};
+}
+
+FlyerParts Bees(Rgb ribbon, Rgb dip) {
+  Shape swarm = Ribbon(2.6f, 1, .1f, ribbon, dip).Rotate(Z, 32);
+  for (const Vector3& place : {Vector3(.4f, .6f, -3.5f), Vector3(-.4f, -.5f, -4.9f), Vector3(.2f, .5f, -6.3f)})
+    swarm.Add(Bee().Scale(.8f).Move(place));
+  return {.Streaming = swarm};
+}
+
+FlyerParts Vine(Rgb green, Rgb fruit) {
+  Shape leaves;
+  for (int leaf = 0; leaf < 4; ++leaf)
+    leaves.Add(Ball({.95f, .5f, .18f}, 8)
+                   .Move(.85f, 0, 0)
+                   .Coat(green, -.5f, .5f)
+                   .Rotate(Z, leaf % 2 ? 52 : -52)
+                   .Move(1 + 1.f * leaf, 0, 0));
+  return {.Streaming = AlongFlyer(leaves)
+                           .Add(Twine(5.4f, .2f, Dark(green, .8f)))
+                           .Add(Ball({.85f, .75f, .8f}, 10).Coat(fruit, -.8f, .8f).Move(0, 0, -5.7f))};
+}
+
+/// The wings stand still; the long tails of the lower pair stream.
+FlyerParts Wings(Rgb paint, Rgb spots) {
+  Shape wing = Ball({2.2f, 1.35f, .2f}, 12)
+                   .Paint(paint, .15f)
+                   .Add(Ball({.62f, .62f, .26f}, 8).Paint(spots, .5f).Move(.8f, 0, 0));
+  wing.Move(2.1f, 0, 0)
+      .Rotate(Z, 20)
+      .Add(Ball({1.45f, .9f, .18f}, 8).Paint(Dark(paint, .9f)).Move(1.4f, 0, 0).Rotate(Z, -36));
+  return {wing.Rotate(Y, 14).Mirror().Move(AnchorOf(FlyerKind::Wings)),
+          Ribbon(4.6f, .9f, .2f, paint, spots).Rotate(Z, 32)};
+}
+
+FlyerParts Rainbow(Rgb oneEdge, Rgb otherEdge) {
+  Shape bands;
+  float x = -.72f;
+  for (const Rgb& paint : {oneEdge, Lite(Sun, .2f), otherEdge})
+    bands.Add(Tube(Trailing(6.4f), .19f, {.Segments = 6, .Flatness = 2.3f, .Up = Axis::Up})
+                  .Paint(paint, .35f)
+                  .Move(std::exchange(x, x + .72f), 0, 0));
+  bands.Warp(
+      [](Vector3 point) { return point * Vector3(glm::mix(.4f, 1.1f, glm::smoothstep(0.f, 4.f, -point.z)), 1, 1); });
+  return {Collar(oneEdge), bands.Rotate(Z, 32)};
+}
+
+FlyerParts Bolt(Rgb light, Rgb tip) {
+  const Outline zigzag{{0, -.3f},   {2.2f, -.1f}, {1.9f, -1.1f}, {4.3f, -.3f}, {4, -1.2f}, {6.8f, .5f},
+                       {4.7f, .1f}, {5, 1.1f},    {2.7f, .3f},   {3, 1.3f},    {0, .3f}};
+  Shape bolt = AlongFlyer(Extrude(zigzag, .4f).Paint(light, .8f)).Slice(1);
+  return {Collar(tip), bolt.Dip([](Vector3 point) { return point.z + 5.2f; }, Cream, 1)};
+}
+
+FlyerParts Bunting(Rgb paint, Rgb other) {
+  Shape flags;
+  for (int flag = 0; flag < 4; ++flag)
+    flags.Add(Extrude({{-.68f, 0}, {0, -1.6f}, {.68f, 0}}, .25f, .06f)
+                  .Paint(flag % 2 ? other : paint, .2f)
+                  .Move(1.5f + 1.4f * flag, 0, 0));
+  return {.Streaming = AlongFlyer(flags).Add(Twine(6.6f, .15f, Cream))};
+}
+
+FlyerParts Bubbles(Rgb paint, Rgb other) {
+  Shape bubbles;
+  for (int bubble = 0; bubble < 5; ++bubble) {
+    const float radius = .42f + .13f * bubble, side = bubble % 2 ? .4f : -.4f;
+    bubbles.Add(Ball(radius, 10)
+                    .Paint(bubble % 2 ? other : paint, .35f)
+                    .Move(side, side, -.6f - (.95f + .1f * bubble) * bubble));
+  }
+  return {.Streaming = bubbles};
+}
+
 FlyerParts PartsOf(const FigureLook& look) {
   const auto& [paint, dip] = look.FlyerPaints;
   switch (look.Flyer) {
@@ -94,6 +202,16 @@ FlyerParts PartsOf(const FigureLook& look) {
     case FlyerKind::Tail: return Tail(paint, dip);
     case FlyerKind::Braid: return Braid(paint, dip);
     case FlyerKind::WindUpKey: return WindUpKey(paint, dip);
+    case FlyerKind::Cape: return Cape(paint, dip);
+    case FlyerKind::Kite: return Kite(paint, dip);
+    case FlyerKind::Brush: return Brush(paint, dip);
+    case FlyerKind::Bees: return Bees(paint, dip);
+    case FlyerKind::Vine: return Vine(paint, dip);
+    case FlyerKind::Wings: return Wings(paint, dip);
+    case FlyerKind::Rainbow: return Rainbow(paint, dip);
+    case FlyerKind::Bolt: return Bolt(paint, dip);
+    case FlyerKind::Bunting: return Bunting(paint, dip);
+    case FlyerKind::Bubbles: return Bubbles(paint, dip);
   }
   return {};
 }
@@ -102,14 +220,31 @@ FlyerParts PartsOf(const FigureLook& look) {
 
 Vector3 AnchorOf(FlyerKind kind) {
   switch (kind) {
+    case FlyerKind::Rainbow:
+    case FlyerKind::Bolt:
     case FlyerKind::Scarf: return {.8f, 3.05f, -1.65f};
+    case FlyerKind::Vine:
     case FlyerKind::ApronStrings: return {0, 1.2f, -1.6f};
+    case FlyerKind::Bubbles:
     case FlyerKind::Hose: return {.5f, 3.5f, -2.3f};
+    case FlyerKind::Brush:
     case FlyerKind::Tail: return {0, 1, -1};
     case FlyerKind::Braid: return {.2f, 3.8f, -1.9f};
     case FlyerKind::WindUpKey: return {0, 1.7f, -1.2f};
+    case FlyerKind::Cape: return {0, 2.9f, -1.45f};
+    case FlyerKind::Kite:
+    case FlyerKind::Bees:
+    case FlyerKind::Bunting: return {.5f, 2.4f, -1.3f};
+    case FlyerKind::Wings: return {0, 1.9f, -1.5f};
   }
   return {};
+}
+
+Shape Bee() {
+  Shape bee =
+      Ball({.62f, .95f, .62f}, 8).Rotate(X, 90).Paint(Sun, .2f).Band(Z, -.5f, -.2f, Ink).Band(Z, .15f, .42f, Ink);
+  return bee.Add(
+      Ball({.55f, .14f, .36f}, 6).Paint(Cream, .6f).Move(.5f, 0, 0).Rotate(Z, 40).Move(.1f, .5f, 0).Mirror());
 }
 
 Shape FigureFlyer(const FigureLook& look) {
