@@ -22,6 +22,8 @@ class AbsConfig : public Asset {
   std::string StreamingAssetsSubPath = "AssetBundles/";
   int WebRequestTimeout = WebRequestTimeoutDefault;
   std::string ServerUrl{ServerUrlDefault};
+  /// Not authored: the game always takes its bundles from the package.
+  BundlesDeliveryMode DeliveryMode = BundlesDeliveryMode::StreamingAssets;
 };
 
 }  // namespace Tevo::Vaskor

@@ -4,6 +4,7 @@
 #include "assets/bundles/AbsLog.h"
 #include "assets/bundles/AbsStreamingAssetsMode.h"
 #include "assets/bundles/BundledSpriteAtlasesHelper.h"
+#include "assets/bundles/server/AbsServerMode.h"
 #include "core/singletons/ResourcePathAttribute.h"
 #include "platform/base/ScopeExit.h"
 #include "platform/loop/Module.h"
@@ -18,6 +19,15 @@ constexpr const char* NoManifest = "No AssetBundleManifest is available !!";
 struct Delivery : Module {
   BundlesDeliveryMode Mode = BundlesDeliveryMode::Simulation;
 };
+
+void ReportManifest(const Handle<BundleManifest>& manifest, std::string_view place, std::string_view failureMark) {
+  const std::string subject = Format("<color=white>AssetBundleManifest</color> in <color=white>{0}</color>", place);
+  if (manifest)
+    Abs::Log.LogFormat(Abs::LogLevels::Echo, "{0} <color=green>successfully loaded</color>.", subject);
+  else
+    Abs::Log.LogWarningFormat("It looks like the request for the {0} <color=red>failed</color>{1}", subject,
+                              failureMark);
+}
 
 }  // namespace
 
@@ -87,7 +97,7 @@ Task<> AssetBundleSystem::PrepareWorker(Handle<AbsConfig> config, std::string se
   }
   if (!_config->AutoPreDownloadMarkedAssetBundles) co_return;
   Abs::Log.LogFormat(Abs::LogLevels::Echo, "<color=white>Pre-downloading AssetBundles</color> as per config.");
-  const std::shared_ptr<LoaderRunner> runner = _worker->PreDownloadMarkedBundlesAsync();
+  const std::shared_ptr<LoaderRunner> runner = _worker ? _worker->PreDownloadMarkedBundlesAsync() : nullptr;
   do {
     co_await NextFrame();
   } while (runner && runner->MoveNext());
@@ -99,18 +109,17 @@ void AssetBundleSystem::InitializeInternal(AbsConfig* config, Text serverUrl) {
   if (!serverUrl.empty()) SetServerUrl(serverUrl);
   if (!_spriteAtlasHelper) _spriteAtlasHelper = std::make_unique<BundledSpriteAtlasesHelper>();
 
-  ModuleOf<Delivery>().Mode = BundlesDeliveryMode::StreamingAssets;
-  _worker = std::make_unique<AbsStreamingAssetsMode>(*this);
+  const auto mode = ModuleOf<Delivery>().Mode = _config->DeliveryMode;
+  if (mode == BundlesDeliveryMode::Simulation) return;
+  if (mode == BundlesDeliveryMode::StreamingAssets)
+    _worker = std::make_unique<AbsStreamingAssetsMode>(*this);
+  else
+    _worker = std::make_unique<AbsServerMode>(*this, mode == BundlesDeliveryMode::LocalServer);
   _worker->LoadManifestFromStreamingAssets();
-  if (_worker->StreamingAssetsManifest()) {
-    Abs::Log.LogFormat(Abs::LogLevels::Echo,
-                       "<color=white>AssetBundleManifest</color> in <color=white>StreamingAssets</color> "
-                       "<color=green>successfully loaded</color>.");
-  } else {
-    Abs::Log.LogWarningFormat(
-        "It looks like the request for the <color=white>AssetBundleManifest</color> in "
-        "<color=white>StreamingAssets</color> <color=red>failed</color> !!");
-  }
+  ReportManifest(_worker->StreamingAssetsManifest(), "StreamingAssets", " !!");
+  if (mode == BundlesDeliveryMode::StreamingAssets) return;
+  _worker->LoadCachedManifest();
+  ReportManifest(_worker->LatestManifest(), "Cache", ".");
 }
 
 Task<> AssetBundleSystem::UpdateToLatestManifestAsync(std::string sha1) {
@@ -119,7 +128,10 @@ Task<> AssetBundleSystem::UpdateToLatestManifestAsync(std::string sha1) {
 
 void AssetBundleSystem::SetServerUrl(Text serverUrl) { RequireConfig().ServerUrl = serverUrl; }
 
-bool AssetBundleSystem::HasManifest() const { return _worker->StreamingAssetsManifest() || _worker->LatestManifest(); }
+bool AssetBundleSystem::HasManifest() const {
+  // The simulation has no worker, and needs no manifest.
+  return !_worker || _worker->StreamingAssetsManifest() || _worker->LatestManifest();
+}
 
 AbsConfig& AssetBundleSystem::RequireConfig() const {
   if (_config) return *_config;

@@ -17,6 +17,17 @@ std::string Sha1Of(const std::string& path) {
   return "";
 }
 
+void Remember(const std::string& sha1) {
+  const std::string stored = Preferences::GetString(PackagedManifest::Sha1Key);
+  if (stored == sha1) return;
+  // Not vital: every first start and every update gets here.
+  Abs::Log.LogWarningFormat(Abs::LogLevels::Echo, "The packaged manifest has the SHA1 '{0}', while '{1}' was stored.",
+                            sha1, stored);
+  Preferences::SetString(PackagedManifest::Sha1Key, sha1);
+}
+
+}  // namespace
+
 Handle<BundleManifest> TakeManifest(const Handle<AssetBundle>& bundle) {
   if (!bundle) {
     Abs::Log.LogErrorFormat("The given AssetBundle is null.");
@@ -31,17 +42,6 @@ Handle<BundleManifest> TakeManifest(const Handle<AssetBundle>& bundle) {
   bundle->Unload(manifest == nullptr);
   return static_cast<BundleManifest*>(manifest);
 }
-
-void Remember(const std::string& sha1) {
-  const std::string stored = Preferences::GetString(PackagedManifest::Sha1Key);
-  if (stored == sha1) return;
-  // Not vital: every first start and every update gets here.
-  Abs::Log.LogWarningFormat(Abs::LogLevels::Echo, "The packaged manifest has the SHA1 '{0}', while '{1}' was stored.",
-                            sha1, stored);
-  Preferences::SetString(PackagedManifest::Sha1Key, sha1);
-}
-
-}  // namespace
 
 PackagedManifest PackagedManifest::Load(const std::string& platform, const std::string& path) {
   if (!PackagedFiles::Exists(path)) {

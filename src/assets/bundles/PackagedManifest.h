@@ -2,9 +2,13 @@
 
 #include <string>
 
+#include "platform/content/bundles/AssetBundle.h"
 #include "platform/content/bundles/BundleManifest.h"
 
 namespace Tevo::Vaskor {
+
+/// Takes the manifest out of its bundle, which is closed. Missing, and logged, when either is not there.
+Handle<BundleManifest> TakeManifest(const Handle<AssetBundle>& bundle);
 
 /// The manifest of the bundles that are shipped with the game.
 struct PackagedManifest {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "platform/content/bundles/AssetBundle.h"
 #include "platform/tasks/Future.h"
 
@@ -9,6 +11,8 @@ namespace Platform {
 class BundleRequest {
  public:
   explicit BundleRequest(const std::string& path, Hash128 expected = {});
+  /// For a file that is in memory. Once the worker has found it sound, it calls `keep`, whose error fails the request.
+  BundleRequest(std::shared_ptr<const std::string> file, Hash128 expected, std::function<void()> keep);
 
   bool IsDone() const { return _reading.IsDone(); }
   float Progress() const { return IsDone() ? 1 : 0; }
@@ -26,7 +30,7 @@ class BundleRequest {
     bool IsUnreachable = false;
   };
 
-  static Reading Read(const std::string& path, Hash128 expected);
+  static Reading Read(const std::function<std::shared_ptr<ContentSource>()>& readSource);
 
   Future<Reading> _reading;
   Handle<AssetBundle> _bundle;
