@@ -1,6 +1,7 @@
 #include "offers/OffersTypes.h"
 
 #include "offers/CurrencyConfig.h"
+#include "offers/products/ProductTypes.h"
 #include "offers/rewards/RewardViewSystem.h"
 #include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
 #include "offers/shortfall/NotEnoughOtherCurrecySystem.h"
@@ -19,6 +20,7 @@ void RegisterOffersTypes() {
   RegisterItemVisualsTypes();
   RegisterRewardViewTypes();
   RegisterAll<NotEnoughCoinsOrKeysSystem, NotEnoughOtherCurrecySystem>();
+  RegisterProductTypes();
   RegisterAll<SeasonTokenConfiguration, SeasonTokenAssetSystem, SeasonHuntTokenLoader>();
 }
 

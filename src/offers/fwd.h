@@ -7,7 +7,12 @@ namespace Tevo::Vaskor {
 class CurrencyConfig;
 class CurrencyVisuals;
 class IconCollection;
+class PowerupUpgradeProductWidget;
+class PriceDisplay;
+class ProductWidget;
+class PurchaseFlowController;
 class RewardViewSystem;
+class ShopSectionWidget;
 class UIItemVisualsSystem;
 
 }  // namespace Tevo::Vaskor

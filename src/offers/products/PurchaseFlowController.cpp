@@ -1,0 +1,76 @@
+#include "offers/products/PurchaseFlowController.h"
+
+#include <utility>
+
+#include "controllers/GameStateManager.h"
+#include "controllers/profile/BaseProfileMetaController.h"
+#include "controllers/shop/BaseShopMetaController.h"
+#include "core/channels/EventChannel.h"
+#include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
+#include "platform/loop/Time.h"
+#include "platform/types/TypeBuilder.h"
+#include "ui/checks/FieldMarks.h"
+#include "ui/navigation/InteractionBlocker.h"
+
+namespace Tevo::Vaskor {
+
+void PurchaseFlowController::Describe(TypeBuilder<PurchaseFlowController>& type) {
+  type.Base<Component>();
+  type.Field("_updateThinkingOverlay", &PurchaseFlowController::_updateThinkingOverlay, UI::Required());
+  type.Field("_rewardViewSystem", &PurchaseFlowController::_rewardViewSystem, UI::Required());
+  type.Field("_notEnoughCoinsOrKeysSystem", &PurchaseFlowController::_notEnoughCoinsOrKeysSystem, UI::Required());
+  type.Field("_rewardPlacement", &PurchaseFlowController::_rewardPlacement);
+  type.Field("_saveOnlineAfterPurchase", &PurchaseFlowController::_saveOnlineAfterPurchase);
+  type.Field("_thinkingOverlayTimeout", &PurchaseFlowController::_thinkingOverlayTimeout);
+}
+
+void PurchaseFlowController::DoPurchase(std::shared_ptr<Meta::Data::ProductData> productData,
+                                        Action<> onPurchaseSucceeded) {
+  StartPurchaseFlow();
+  const auto end = [this, onPurchaseSucceeded](const PurchaseEventData& result) {
+    EndPurchaseFlow(result, onPurchaseSucceeded);
+  };
+  GameStateManager::Instance().ShopController().TryPurchaseProduct(std::move(productData), {this, end});
+}
+
+void PurchaseFlowController::StartPurchaseFlow() {
+  ++_latestPurchaseNumber;
+  _thinkingOverlayTimer = 0;
+  // The overlay counts its holders, so it is held only once.
+  if (!std::exchange(_isThinking, true)) _updateThinkingOverlay->Raise(true);
+  UI::InteractionBlocker::SetIsBlocking(true);
+}
+
+void PurchaseFlowController::EndPurchaseFlow(const PurchaseEventData& purchaseEventData, Action<> onPurchaseSucceeded) {
+  if (purchaseEventData.Status == PurchaseStatus::Success) {
+    const Purchase purchase{_latestPurchaseNumber, purchaseEventData, std::move(onPurchaseSucceeded)};
+    const Action<> conclude(this, [this, purchase] { ConcludePurchaseSuccessfully(purchase); });
+    return _saveOnlineAfterPurchase ? GameStateManager::Instance().ProfileController().SaveProfileOnline(conclude)
+                                    : conclude();
+  }
+  HideOverlay();
+  if (purchaseEventData.Status != PurchaseStatus::InsufficientFunds) return;
+  const Currency missing = purchaseEventData.MissingCurrency;
+  _notEnoughCoinsOrKeysSystem->Show(missing.CurrencyType, missing.Value,
+                                    {_notEnoughCoinsOrKeysSystem, &NotEnoughCoinsOrKeysSystem::Dismiss});
+}
+
+void PurchaseFlowController::HideOverlay() {
+  if (!std::exchange(_isThinking, false)) return;
+  _updateThinkingOverlay->Raise(false);
+  UI::InteractionBlocker::SetIsBlocking(false);
+}
+
+void PurchaseFlowController::ConcludePurchaseSuccessfully(const Purchase& purchase) {
+  if (purchase.Number == _latestPurchaseNumber) HideOverlay();
+  _rewardViewSystem->ShowRewardViewForProduct(*purchase.Result.Product, _rewardPlacement);
+  purchase.OnSucceeded();
+}
+
+void PurchaseFlowController::HandleFrame() {
+  if (!_isThinking) return;
+  _thinkingOverlayTimer += Time::DeltaTime();
+  if (_thinkingOverlayTimer > _thinkingOverlayTimeout) HideOverlay();
+}
+
+}  // namespace Tevo::Vaskor
