@@ -4,8 +4,7 @@
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
 #include "ui/checks/FieldMarks.h"
-#include "ui/navigation/NavigationManager.h"
-#include "ui/navigation/UIManager.h"
+#include "ui/navigation/CloseWhenReady.h"
 #include "ui/texts/LocalizationHelper.h"
 
 namespace Tevo::Common {
@@ -58,15 +57,7 @@ void UIDialogWindow::ReportResultAndClose(UIDialogWindowResult result) {
   if (callback) callback(result);
 }
 
-void UIDialogWindow::Close() { Start(this, CloseWhenReady()); }
-
-Task<> UIDialogWindow::CloseWhenReady() {
-  const Handle<UI::NavigationManager> navigation = UI::UIManager::Instance()->NavigationManager();
-  while (!navigation->IsReadyForNavigation()) {
-    co_await NextFrame();
-  }
-  if (navigation->CurrentView() == NavigationContext()->ViewConfig()) navigation->GoBack();
-}
+void UIDialogWindow::Close() { UI::CloseWhenReady(*this); }
 
 namespace UIDialogWindowHelper {
 

@@ -39,8 +39,6 @@ class UIDialogWindow : public UI::Slice {
   void Close();
 
  private:
-  Task<> CloseWhenReady();
-
   Handle<Label> _headerText;
   Handle<Label> _contentText;
   Handle<SceneObject> _cornerCloseButton;

@@ -8,8 +8,10 @@
 #include "platform/loop/Application.h"
 #include "platform/types/TypeBuilder.h"
 #include "ui/checks/FieldMarks.h"
+#include "ui/navigation/InteractionBlocker.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
+#include "ui/panels/ThinkingOverlay.h"
 #include "ui/panels/UIDialogWindow.h"
 #include "ui/texts/LocalizationHelper.h"
 
@@ -35,6 +37,8 @@ void AndroidBackHandler::Describe(TypeBuilder<AndroidBackHandler>& type) {
 
 void AndroidBackHandler::HandleFrame() {
   if (!Input::KeyWentDown(Key::Escape) || AdManager::Instance().IsAdActive()) return;
+  // Leaving would take away the panel that waits for an answer, and with it whoever lifts the cover.
+  if (ThinkingOverlay::IsShowing() || UI::InteractionBlocker::IsBlocking()) return;
   const Handle<UI::NavigationManager> navigation = UI::UIManager::Instance()->NavigationManager();
   if (!navigation->IsReadyForNavigation() || !navigation->HasCurrentView()) return;
 

@@ -8,6 +8,7 @@
 #include "run/flow/ShowView.h"
 #include "screens/events/missions/MissionStatusOverview.h"
 #include "ui/checks/FieldMarks.h"
+#include "ui/navigation/CloseWhenReady.h"
 #include "ui/texts/Localization.h"
 
 namespace Tevo::Vaskor {
@@ -43,9 +44,7 @@ void PauseSlice::PrepareHide() {
 
 // An offer or an advert that a mission has opened lies in front, and the run must not go on behind it.
 void PauseSlice::HandleBackKey() {
-  const bool isInFront =
-      UI::UIManager::Instance()->NavigationManager()->CurrentView() == NavigationContext()->ViewConfig();
-  if (isInFront && !AdManager::Instance().IsAdActive()) HandleOnResumeButtonClicked();
+  if (UI::IsInFront(*this) && !AdManager::Instance().IsAdActive()) HandleOnResumeButtonClicked();
 }
 
 void PauseSlice::HandleOnResumeButtonClicked() {

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "ui/fwd.h"
+
+namespace Tevo::Components::UI {
+
+/// Whether the panel's view is the current one.
+bool IsInFront(const Slice& panel);
+
+/// Goes back from the panel's view: at once, or when the running navigation has ended. Nothing happens when another
+/// view lies in front by then.
+void CloseWhenReady(Slice& panel);
+
+}  // namespace Tevo::Components::UI
