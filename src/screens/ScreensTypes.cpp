@@ -13,6 +13,7 @@
 #include "screens/menus/home/HomeTypes.h"
 #include "screens/menus/pause/PauseSlice.h"
 #include "screens/worldmap/WorldMapTypes.h"
+#include "screens/menus/lootboxes/LootboxTypes.h"
 
 namespace Tevo {
 
@@ -21,6 +22,7 @@ void RegisterScreensTypes() {
   Vaskor::RegisterBadgeTypes();
   Vaskor::RegisterMenuFigureTypes();
   Vaskor::RegisterRewardScreenTypes();
+  Vaskor::RegisterLootboxTypes();
   Vaskor::RegisterAdvertControlTypes();
   Vaskor::RegisterEndRunTypes();
   Vaskor::RegisterHomeTypes();

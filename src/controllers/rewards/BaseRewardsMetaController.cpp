@@ -1,5 +1,7 @@
 #include "controllers/rewards/BaseRewardsMetaController.h"
 
+#include <algorithm>
+
 #include "controllers/owned/BaseBoardsMetaController.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "controllers/owned/BaseCityMetaController.h"
@@ -120,6 +122,20 @@ void BaseRewardsMetaController::OpenNextLootBoxInQueue(RewardOrigin origin,
     OpenLootBox(*id, [&](const RewardList& rewards) { onDone(id, rewards); });
   else
     onDone(std::nullopt, {});
+}
+
+void BaseRewardsMetaController::HoldLootBox(const std::string& lootBoxId) {
+  CurrentProfile().Wallet.LootBoxQueue.AddPendingLootBox(lootBoxId, HeldLootBoxes, 0);
+  SaveLocally();
+}
+
+bool BaseRewardsMetaController::RemoveLootBoxFromQueue(std::string_view lootBoxId, RewardOrigin origin) {
+  auto* queue = CurrentProfile().Wallet.LootBoxQueue.UnopenedLootBoxes.Find(PendingLootboxes::GetRemappedOrigin(origin));
+  if (!queue) return false;
+  const auto box = std::ranges::find(*queue, lootBoxId, &PendingLootboxItem::LootboxID);
+  if (box == queue->end()) return false;
+  queue->erase(box);
+  return true;
 }
 
 void BaseRewardsMetaController::ClearLootBoxQueue(RewardOrigin origin) {

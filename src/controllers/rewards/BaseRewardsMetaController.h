@@ -16,6 +16,7 @@ class BaseRewardsMetaController : public BaseMetaController {
   /// For boxes that are picked up in a run; the lowest is opened first.
   static constexpr int MysteryBoxPriority = 1;
   static constexpr int SuperMysteryBoxPriority = 0;
+  static constexpr auto HeldLootBoxes = Meta::Data::RewardOrigin::Shop;
 
   using BaseMetaController::BaseMetaController;
 
@@ -38,6 +39,10 @@ class BaseRewardsMetaController : public BaseMetaController {
   /// Calls back without an id when none waits.
   void OpenNextLootBoxInQueue(Meta::Data::RewardOrigin origin, Action<std::optional<std::string>, RewardList> onDone);
   void ClearLootBoxQueue(Meta::Data::RewardOrigin origin);
+  /// Keeps a box that is on its way to its screen in the queue `HeldLootBoxes`, and saves: a quit cannot lose it then.
+  void HoldLootBox(const std::string& lootBoxId);
+  /// Takes one box of that kind out of the profile's queue, wherever it stands. False when there is none.
+  bool RemoveLootBoxFromQueue(std::string_view lootBoxId, Meta::Data::RewardOrigin origin);
 
   void SetRandom(std::shared_ptr<Common::TevoRandom> random) { _roller.SetRandom(std::move(random)); }
   /// One roll outside any box. It grants nothing.

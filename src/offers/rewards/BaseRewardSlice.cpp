@@ -1,5 +1,7 @@
 #include "offers/rewards/BaseRewardSlice.h"
 
+#include <utility>
+
 #include "platform/tasks/Task.h"
 #include "platform/tasks/Wait.h"
 #include "platform/types/TypeBuilder.h"
@@ -17,21 +19,29 @@ void BaseRewardSlice::PrepareShow() {
   if (_stateInfo) SetData(*_stateInfo);
 }
 
+UI::NavigationManager& BaseRewardSlice::Navigation() { return *UI::UIManager::Instance()->NavigationManager(); }
+
+bool BaseRewardSlice::CanNavigate() const { return !_isClosing && Navigation().IsReadyForNavigation(); }
+
+bool BaseRewardSlice::IsCurrentView() const { return Navigation().CurrentView() == NavigationContext()->ViewConfig(); }
+
+bool BaseRewardSlice::IsInFront() const { return CanNavigate() && IsCurrentView(); }
+
 void BaseRewardSlice::CloseView() {
-  if (!std::exchange(_isClosing, true)) Start(CloseWhenNavigationIsReady());
+  if (!std::exchange(_isClosing, true)) Start(CloseWhenInFront());
 }
 
-Task<> BaseRewardSlice::CloseWhenNavigationIsReady() {
-  const Handle<UI::NavigationManager> navigation = UI::UIManager::Instance()->NavigationManager();
-  while (!navigation->IsReadyForNavigation()) co_await NextFrame();
+Task<> BaseRewardSlice::CloseWhenInFront() {
+  while (!Navigation().IsReadyForNavigation() || !IsCurrentView()) co_await NextFrame();
 
-  // A copy, as an instant transition ends this panel.
-  const RewardSliceStateInfo closed = _stateInfo ? *_stateInfo : RewardSliceStateInfo{};
-  if (closed.NextView)
-    closed.NextView->NavigateToHere(true);
+  // Both are used up: a player who comes back here from the next view goes on backwards.
+  const Handle<UI::ViewConfig> nextView = _stateInfo ? std::exchange(_stateInfo->NextView, {}) : nullptr;
+  const Action<> onClosed = _stateInfo ? std::exchange(_stateInfo->CloseCallback, {}) : Action<>();
+  if (nextView)
+    nextView->NavigateToHere(true);
   else
-    navigation->GoBack();
-  closed.CloseCallback();
+    Navigation().GoBack();
+  onClosed();
 }
 
 }  // namespace Tevo::Vaskor

@@ -17,15 +17,20 @@ class BaseRewardSlice : public UI::Slice {
  protected:
   /// Called as the screen is prepared, when it has the payload.
   virtual void SetData(const RewardSliceStateInfo& stateInfo) = 0;
-  /// Goes to the payload's next view, or back, and then runs its callback. It waits for a navigation that is running,
+  /// Goes to the payload's next view, or back, and then runs its callback. It waits until it is in front,
   /// and acts once in a showing.
   virtual void CloseView();
-  bool IsClosing() const { return _isClosing; }
+  /// False while a navigation runs or this screen closes. Taps are ignored then.
+  bool CanNavigate() const;
+  /// It can navigate, and no other view lies over it.
+  bool IsInFront() const;
+  static UI::NavigationManager& Navigation();
 
   std::shared_ptr<RewardSliceStateInfo> _stateInfo;
 
  private:
-  Task<> CloseWhenNavigationIsReady();
+  bool IsCurrentView() const;
+  Task<> CloseWhenInFront();
 
   bool _isClosing = false;
 };

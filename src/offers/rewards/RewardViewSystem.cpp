@@ -7,6 +7,7 @@
 #include "platform/types/TypeBuilder.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
+#include "controllers/rewards/BaseRewardsMetaController.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -14,6 +15,11 @@ namespace {
 UI::SharedContext Open(const UI::SharedContext& context) {
   UI::UIManager::Instance()->NavigationManager()->QueueNavigation(context);
   return context;
+}
+
+void HoldIfLootBox(const Meta::Data::RewardItemData& reward) {
+  if (reward.Type == Meta::Data::RewardType::LootBox)
+    GameStateManager::Instance().RewardsController().HoldLootBox(reward.ID);
 }
 
 }  // namespace
@@ -57,6 +63,7 @@ UI::SharedContext RewardViewSystem::GetViewContext(const Reward& reward, View vi
 UI::SharedContext RewardViewSystem::ShowView(const Reward& reward, View view, View nextView,
                                              Payload additionalStateInfo) {
   if (!view) return nullptr;
+  HoldIfLootBox(reward);
   return Open(GetViewContext(reward, view, nextView, std::move(additionalStateInfo)));
 }
 
@@ -92,9 +99,12 @@ std::shared_ptr<RewardViewQueue> RewardViewSystem::ShowMultipleRewardViews(const
                                                                            RewardPlacement placement, View nextView,
                                                                            Payload additionalStateInfo) const {
   const auto queue = std::make_shared<RewardViewQueue>(nextView);
-  for (const Reward& reward : rewards)
-    if (const View view = GetRewardView(reward, placement))
-      queue->QueueView(GetViewContext(reward, view, {}, additionalStateInfo));
+  for (const Reward& reward : rewards) {
+    const View view = GetRewardView(reward, placement);
+    if (!view) continue;
+    HoldIfLootBox(reward);
+    queue->QueueView(GetViewContext(reward, view, {}, additionalStateInfo));
+  }
   queue->GoThroughQueue();
   return queue;
 }

@@ -45,7 +45,8 @@ struct RewardViewRule {
   Handle<UI::ViewConfig> View;
 };
 
-/// Knows which screen presents a reward, and opens it as soon as the navigation is free. It grants nothing.
+/// Knows which screen presents a reward, and opens it as soon as the navigation is free. Callers have granted the
+/// reward, unless it is a box: that is held in the profile from here on, until its screen opens it.
 /// There is one: "@RewardViewSystem".
 class RewardViewSystem : public Asset {
  public:

@@ -21,6 +21,7 @@ void EndGameCelebrationQueue::Describe(TypeBuilder<EndGameCelebrationQueue>& typ
   type.Field("_celebrationOrder", &EndGameCelebrationQueue::_celebrationOrder);
   type.Field("_endView", &EndGameCelebrationQueue::_endView, UI::Required());
   type.Field("_newHighscoreView", &EndGameCelebrationQueue::_newHighscoreView, UI::Required());
+  type.Field("_rewardBackdropView", &EndGameCelebrationQueue::_rewardBackdropView, UI::Required());
   type.Field("_rewardViewSystem", &EndGameCelebrationQueue::_rewardViewSystem, UI::Required());
   type.Field("_playerScoreContainer", &EndGameCelebrationQueue::_playerScoreContainer, UI::Required());
   type.Field("_debugShowNewHighScoreScreen", &EndGameCelebrationQueue::_debugShowNewHighScoreScreen);
@@ -40,7 +41,7 @@ void EndGameCelebrationQueue::ExecuteStep(EndGameCelebrationStep step, const Act
   switch (step) {
     case EndGameCelebrationStep::NewHighscore: return ShowNewHighScoreStep(postStepAction);
     case EndGameCelebrationStep::PendingLootboxes:
-      return ShowLootboxQueue(RewardOrigin::Default, RewardPlacement::EndRun, postStepAction);
+      return ShowPendingLootboxes(postStepAction);
     case EndGameCelebrationStep::SeasonHuntRewards: return ShowSeasonHuntRewards(postStepAction);
     case EndGameCelebrationStep::CharacterEventRewards: return ShowCharacterEventRewards(postStepAction);
   }
@@ -60,17 +61,23 @@ bool EndGameCelebrationQueue::HasLootboxView(RewardPlacement placement) const {
   return bool(_rewardViewSystem->GetRewardView({RewardType::LootBox, ""}, placement));
 }
 
+// Boxes are only still held when the game was left before their screen had opened them.
+void EndGameCelebrationQueue::ShowPendingLootboxes(const Action<>& postStepAction) {
+  const auto showHeldBoxes = [this, postStepAction] {
+    ShowLootboxQueue(BaseRewardsMetaController::HeldLootBoxes, RewardPlacement::EndRun, postStepAction);
+  };
+  ShowLootboxQueue(RewardOrigin::Default, RewardPlacement::EndRun, {this, showHeldBoxes});
+}
+
 void EndGameCelebrationQueue::ShowLootboxQueue(RewardOrigin lootboxOrigin, RewardPlacement rewardPlacement,
                                                const Action<>& onQueueEnded,
                                                RewardViewSystem::Payload additionalStateInfo) {
   const auto id = GameStateManager::Instance().RewardsController().GetNextLootBoxInQueue(lootboxOrigin);
+  if (!id || !HasLootboxView(rewardPlacement)) return onQueueEnded();
+  ShowView(_rewardBackdropView);
   const UI::SharedContext context =
-      id ? _rewardViewSystem->ShowQueuedLootboxRewardView(*id, lootboxOrigin, rewardPlacement, {}, additionalStateInfo)
-         : nullptr;
-  if (context)
-    context->Get<RewardSliceStateInfo>()->CloseCallback = onQueueEnded;
-  else
-    onQueueEnded();
+      _rewardViewSystem->ShowQueuedLootboxRewardView(*id, lootboxOrigin, rewardPlacement, {}, additionalStateInfo);
+  context->Get<RewardSliceStateInfo>()->CloseCallback = onQueueEnded;
 }
 
 void EndGameCelebrationQueue::ShowSeasonHuntRewards(const Action<>& postStepAction) {
@@ -79,10 +86,15 @@ void EndGameCelebrationQueue::ShowSeasonHuntRewards(const Action<>& postStepActi
   const RewardList rewards = GameStateManager::Instance().HuntsController().RedeemAllSeasonHuntRewards();
   if (rewards.empty()) return ShowLootboxQueue(RewardOrigin::SeasonHunt, Placement, postStepAction, fromSeasonHunt);
 
-  // Redeeming has queued the boxes too, in case the game is left before their screens have opened them.
+  // Redeeming has queued the boxes. Showing them holds them anew, and saves.
+  BaseRewardsMetaController& boxes = GameStateManager::Instance().RewardsController();
+  const bool areBoxesShown = HasLootboxView(Placement);
+  for (const Meta::Data::RewardItemData& reward : rewards)
+    if (areBoxesShown && reward.Type == RewardType::LootBox) boxes.RemoveLootBoxFromQueue(reward.ID, RewardOrigin::SeasonHunt);
+  ShowView(_rewardBackdropView);
   const auto queue = _rewardViewSystem->ShowMultipleRewardViews(rewards, Placement, {}, fromSeasonHunt);
-  queue->SetQueueEndedCallback([postStepAction, areBoxesOpened = HasLootboxView(Placement)] {
-    if (areBoxesOpened) GameStateManager::Instance().RewardsController().ClearLootBoxQueue(RewardOrigin::SeasonHunt);
+  queue->SetQueueEndedCallback([postStepAction, areBoxesShown] {
+    if (areBoxesShown) GameStateManager::Instance().RewardsController().ClearLootBoxQueue(RewardOrigin::SeasonHunt);
     postStepAction();
   });
 }
@@ -102,6 +114,7 @@ void EndGameCelebrationQueue::ShowCharacterEventRewards(const Action<>& postStep
     if (std::size_t(stateInfo->NameIndex) < names.size()) stateInfo->CharacterName = names[stateInfo->NameIndex];
     hub.SaveProfileLocally(false);
   }
+  ShowView(_rewardBackdropView);
   const auto context = _rewardViewSystem->ShowRewardView({RewardType::LootBox, *id}, Placement, {}, stateInfo);
   context->Get<RewardSliceStateInfo>()->CloseCallback = {
       this, [this, postStepAction] { ShowCharacterEventRewards(postStepAction); }};

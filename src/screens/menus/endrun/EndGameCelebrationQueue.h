@@ -26,6 +26,7 @@ class EndGameCelebrationQueue : public Asset, public IEndGameCelebrationQueue {
   void ShowNewHighScoreStep(const Action<>& postStepAction);
   void ShowSeasonHuntRewards(const Action<>& postStepAction);
   void ShowCharacterEventRewards(const Action<>& postStepAction);
+  void ShowPendingLootboxes(const Action<>& postStepAction);
   void ShowLootboxQueue(Meta::Data::RewardOrigin lootboxOrigin, RewardPlacement rewardPlacement,
                         const Action<>& onQueueEnded, RewardViewSystem::Payload additionalStateInfo = {});
   bool HasLootboxView(RewardPlacement placement) const;
@@ -33,6 +34,8 @@ class EndGameCelebrationQueue : public Asset, public IEndGameCelebrationQueue {
   std::vector<EndGameCelebrationStep> _celebrationOrder;
   Handle<UI::ViewConfig> _endView;
   Handle<UI::ViewConfig> _newHighscoreView;
+  /// What reward screens go back to, so that the last screen of the run is not shown again between them.
+  Handle<UI::ViewConfig> _rewardBackdropView;
   Handle<RewardViewSystem> _rewardViewSystem;
   Handle<PlayerScoreContainer> _playerScoreContainer;
   /// After every run.
