@@ -11,9 +11,9 @@
 #include "screens/events/rewards/RewardScreenTypes.h"
 #include "screens/menus/endrun/EndRunTypes.h"
 #include "screens/menus/home/HomeTypes.h"
+#include "screens/menus/lootboxes/LootboxTypes.h"
 #include "screens/menus/pause/PauseSlice.h"
 #include "screens/worldmap/WorldMapTypes.h"
-#include "screens/menus/lootboxes/LootboxTypes.h"
 
 namespace Tevo {
 

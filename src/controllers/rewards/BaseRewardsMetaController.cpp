@@ -130,7 +130,8 @@ void BaseRewardsMetaController::HoldLootBox(const std::string& lootBoxId) {
 }
 
 bool BaseRewardsMetaController::RemoveLootBoxFromQueue(std::string_view lootBoxId, RewardOrigin origin) {
-  auto* queue = CurrentProfile().Wallet.LootBoxQueue.UnopenedLootBoxes.Find(PendingLootboxes::GetRemappedOrigin(origin));
+  auto* queue =
+      CurrentProfile().Wallet.LootBoxQueue.UnopenedLootBoxes.Find(PendingLootboxes::GetRemappedOrigin(origin));
   if (!queue) return false;
   const auto box = std::ranges::find(*queue, lootBoxId, &PendingLootboxItem::LootboxID);
   if (box == queue->end()) return false;

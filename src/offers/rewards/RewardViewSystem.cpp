@@ -1,13 +1,13 @@
 #include "offers/rewards/RewardViewSystem.h"
 
 #include "controllers/GameStateManager.h"
+#include "controllers/rewards/BaseRewardsMetaController.h"
 #include "controllers/shop/BaseShopMetaController.h"
 #include "offers/rewards/BaseRewardSlice.h"
 #include "offers/rewards/RewardViewQueue.h"
 #include "platform/types/TypeBuilder.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
-#include "controllers/rewards/BaseRewardsMetaController.h"
 
 namespace Tevo::Vaskor {
 namespace {

@@ -2,7 +2,10 @@
 
 #include <algorithm>
 
+#include "controllers/rewards/BaseRewardsMetaController.h"
 #include "meta/PlayerScore.h"
+#include "offers/rewards/RewardViewSystem.h"
+#include "offers/tokens/SeasonHuntStateInfos.h"
 #include "platform/storage/Folders.h"
 #include "platform/storage/Path.h"
 #include "platform/text/Text.h"
@@ -47,6 +50,28 @@ void EndARunWith(ScreenVisit& game, UI::ViewConfig&) {
   game.Raise("PlayerQuitRun");
 }
 
+using Meta::Data::RewardType;
+
+/// Stops at the reward's own view, or at its details where the row names those.
+auto Reward(Meta::Data::RewardItemData reward, RewardPlacement placement = RewardPlacement::Default) {
+  return [=](ScreenVisit& game, UI::ViewConfig&) {
+    const bool isFromSeason = placement == RewardPlacement::SeasonHuntRewards;
+    game.Hub().RewardsController().AddRewardToWallet(reward, Meta::Data::RewardOrigin::Shop);
+    game.Named<RewardViewSystem>("RewardViewSystem")
+        ->ShowRewardView(reward, placement, {}, isFromSeason ? std::make_shared<SeasonHuntRewardStateInfo>() : nullptr);
+  };
+}
+
+void OpenABox(ScreenVisit& game, UI::ViewConfig& view) {
+  Reward({RewardType::LootBox, "mystery_box"})(game, view);
+  ASSERT_TRUE(game.Shows("751_OpenLootbox") && game.Player().Presses("Continue"));
+}
+
+void AskWhatIsInside(ScreenVisit& game, UI::ViewConfig& view) {
+  Reward({RewardType::LootBox, "super_mystery_box"})(game, view);
+  ASSERT_TRUE(game.Player().Presses("Prizes"));
+}
+
 /// A view needs a row only when its default payloads do not open it, when the back key does not leave it, or when it
 /// has more states worth looking at.
 std::vector<ScreenRow> WrittenRows() {
@@ -72,6 +97,18 @@ std::vector<ScreenRow> WrittenRows() {
       // Contests and mail.
 
       // Settings and rewards.
+      {"750_Reward", Reward({RewardType::City, "london"})},
+      {"751_OpenLootbox", Reward({RewardType::LootBox, "token_box"})},
+      {"752_RewardDetails", OpenABox},
+      {"752_RewardDetails", Reward({RewardType::Currency, "ScoreBoosters", 3, 3}), BackKey::Leaves, "Boosters"},
+      {"752_RewardDetails", Reward({RewardType::Currency, "SprayCan", 2, 2}), BackKey::Leaves, "Tokens"},
+      {"752_RewardDetails", Reward({RewardType::Trophy, "trophy.diamond"}), BackKey::Leaves, "Trophy"},
+      {"752_RewardDetails", Reward({RewardType::Hoverboard, "kipper"}, RewardPlacement::SeasonHuntRewards),
+       BackKey::Leaves, "SeasonBoard"},
+      {"753_NewCharacter", Reward({RewardType::Character, "Lumra"}, RewardPlacement::SeasonHuntRewards)},
+      {"754_NewBoard", Reward({RewardType::Hoverboard, "kipper"})},
+      {"755_LootTable", AskWhatIsInside},
+      {"756_CharacterFromBox", Reward({RewardType::Character, "Dexlin.seaside"}, RewardPlacement::OpenLootbox)},
 
       // The run.
       {"800_Game", StartARun, BackKey::Pauses},
@@ -80,6 +117,7 @@ std::vector<ScreenRow> WrittenRows() {
       {"803_Revive", Crash},
       {.View = "804_Empty", .Back = BackKey::Ignored},
       {.View = "805_NewHighscore", .Open = EndARunWith<1'234'567>, .SecondsToSettle = 2},
+      {.View = "806_RewardBackdrop", .Back = BackKey::Ignored},
       {.View = "810_EndRun", .Open = EndARunWith<54'321>, .SecondsToSettle = 2},
 
       // Debug.

@@ -39,7 +39,8 @@ void GetCharactersSlice::SetData(const RewardSliceStateInfo& stateInfo) {
   const std::string& firstOutfit = character->Outfits.front()->ID;
   const std::string outfit = IsNullOrEmpty(id.Outfit) ? firstOutfit : *id.Outfit;
   const bool isDefaultOutfit = outfit == firstOutfit;
-  _titleLabel->SetText(Localization::Instance().GetString(isDefaultOutfit ? "ui.rewards.newCharacter" : "ui.rewards.newOutfit"));
+  _titleLabel->SetText(
+      Localization::Instance().GetString(isDefaultOutfit ? "ui.rewards.newCharacter" : "ui.rewards.newOutfit"));
   _outfitNameLabel->SetText(isDefaultOutfit ? LocalizationHelper::GetCharacterName(character->ID)
                                             : LocalizationHelper::GetOutfitName(character->ID, outfit));
   _charactersSystem->RequestCharacterOutfit<ICharacterOutfitConfig>(character->BundleID, outfit, OutfitVisualMode::Idle,

@@ -124,8 +124,9 @@ void RewardDetailsSlice::ShowTokenDetails(CurrencyType type, Label& subtitle) {
 
   const int owned = std::min(hub.Profile()->Wallet.GetCurrency(type), cost);
   const std::string character = next.Character.value_or(""), outfit = next.Outfit.value_or("");
-  ShowLine(subtitle, owned < cost ? LocalizationHelper::GetTokenCollectToUnlockText(type, cost - owned, character, outfit)
-                                  : LocalizationHelper::GetCharacterOutfitUnlockedText(character, outfit));
+  ShowLine(subtitle, owned < cost
+                         ? LocalizationHelper::GetTokenCollectToUnlockText(type, cost - owned, character, outfit)
+                         : LocalizationHelper::GetCharacterOutfitUnlockedText(character, outfit));
   _tokenProgressDisplay->SetTokenPrice({type, cost}, owned, "{0}/{1}");
 }
 

@@ -78,7 +78,8 @@ void RewardSlice::DisplayRewardDetails() {
   details->Reward = *_receivedReward;
   const auto context = std::make_shared<UI::NavigationContext>(_rewardDetailsView);
   context->Set(details);
-  if (const auto fromSeasonHunt = NavigationContext()->TryGet<SeasonHuntRewardStateInfo>()) context->Set(fromSeasonHunt);
+  if (const auto fromSeasonHunt = NavigationContext()->TryGet<SeasonHuntRewardStateInfo>())
+    context->Set(fromSeasonHunt);
   Navigation().NavigateTo(context);
   _onRewardDisplayed.Raise();
   _currentCoinsText->UnlockText();

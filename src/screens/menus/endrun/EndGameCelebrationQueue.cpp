@@ -40,8 +40,7 @@ void EndGameCelebrationQueue::ExecuteNextStep() {
 void EndGameCelebrationQueue::ExecuteStep(EndGameCelebrationStep step, const Action<>& postStepAction) {
   switch (step) {
     case EndGameCelebrationStep::NewHighscore: return ShowNewHighScoreStep(postStepAction);
-    case EndGameCelebrationStep::PendingLootboxes:
-      return ShowPendingLootboxes(postStepAction);
+    case EndGameCelebrationStep::PendingLootboxes: return ShowPendingLootboxes(postStepAction);
     case EndGameCelebrationStep::SeasonHuntRewards: return ShowSeasonHuntRewards(postStepAction);
     case EndGameCelebrationStep::CharacterEventRewards: return ShowCharacterEventRewards(postStepAction);
   }
@@ -90,7 +89,8 @@ void EndGameCelebrationQueue::ShowSeasonHuntRewards(const Action<>& postStepActi
   BaseRewardsMetaController& boxes = GameStateManager::Instance().RewardsController();
   const bool areBoxesShown = HasLootboxView(Placement);
   for (const Meta::Data::RewardItemData& reward : rewards)
-    if (areBoxesShown && reward.Type == RewardType::LootBox) boxes.RemoveLootBoxFromQueue(reward.ID, RewardOrigin::SeasonHunt);
+    if (areBoxesShown && reward.Type == RewardType::LootBox)
+      boxes.RemoveLootBoxFromQueue(reward.ID, RewardOrigin::SeasonHunt);
   ShowView(_rewardBackdropView);
   const auto queue = _rewardViewSystem->ShowMultipleRewardViews(rewards, Placement, {}, fromSeasonHunt);
   queue->SetQueueEndedCallback([postStepAction, areBoxesShown] {

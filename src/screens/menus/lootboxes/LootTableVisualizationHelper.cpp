@@ -57,7 +57,8 @@ float TotalWeight(const Meta::Data::LootTableData& lootTable) {
 std::vector<LootTableVisualEntry> ConvertToVisualEntries(std::vector<LootTableEntryData>& entries, float totalWeight) {
   std::vector<LootTableVisualEntry> lines;
   for (const LootTableEntryData& entry : entries) {
-    auto line = std::ranges::find_if(lines, [&](const auto& made) { return made.Type == entry.Type && made.ID == entry.ID; });
+    auto line =
+        std::ranges::find_if(lines, [&](const auto& made) { return made.Type == entry.Type && made.ID == entry.ID; });
     if (line == lines.end()) line = lines.insert(line, {entry.Type, entry.ID, entry.Min, entry.Max});
     line->Chance += entry.Weight / totalWeight;
     line->Min = std::min(line->Min, entry.Min);

@@ -8,6 +8,8 @@
 
 namespace Tevo::Vaskor {
 
-void RegisterLootboxTypes() { RegisterAll<MenuLootboxController, OpenLootboxSlice, VisualLootEntryWidget, LootBoxContentPopupSlice>(); }
+void RegisterLootboxTypes() {
+  RegisterAll<MenuLootboxController, OpenLootboxSlice, VisualLootEntryWidget, LootBoxContentPopupSlice>();
+}
 
 }  // namespace Tevo::Vaskor

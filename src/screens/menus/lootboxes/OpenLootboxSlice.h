@@ -35,7 +35,9 @@ class OpenLootboxSlice : public RewardSlice {
   void SetData(const RewardSliceStateInfo& stateInfo) override { SetLootBoxData(stateInfo.RewardData.ID); }
   void SetLootBoxData(const std::string& lootboxId);
   void Enter(ScreenState state);
-  bool IsClosed() const { return _currentState == ScreenState::ClosedBox || _currentState == ScreenState::SqueezingBox; }
+  bool IsClosed() const {
+    return _currentState == ScreenState::ClosedBox || _currentState == ScreenState::SqueezingBox;
+  }
 
   /// Grants what the box holds, and returns it: nothing when the box is no longer there.
   std::vector<Meta::Data::RewardItemData> CreditBox();

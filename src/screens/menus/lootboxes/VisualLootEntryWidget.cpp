@@ -52,7 +52,8 @@ void VisualLootEntryWidget::SetImage(const LootTableVisualEntry& entry) {
   if (entry.Type == LootTableEntryType::Currency) {
     const int typicalAmount = entry.Min + (entry.Max - entry.Min) / 2;
     _entryImage->SetSprite(_uIItemVisualsSystem->GetCurrencyPackIcon(Currency::ToCurrency(entry.ID), typicalAmount));
-  } else if (entry.Type == LootTableEntryType::Trophy && !Meta::GameDataManager::Instance().Trophies()->GetDataById(entry.ID)) {
+  } else if (entry.Type == LootTableEntryType::Trophy &&
+             !Meta::GameDataManager::Instance().TrophySets()->GetDataById(entry.ID)) {
     Console::WriteWarning("Cannot find trophy data for id {0}", entry.ID);
   } else if (entry.Type == LootTableEntryType::Trophy || entry.Type == LootTableEntryType::Token) {
     _entryImage->SetSprite(_uIItemVisualsSystem->GetGenericLootableEntry(entry.Type));
