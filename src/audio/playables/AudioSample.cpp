@@ -1,0 +1,245 @@
+#include "audio/playables/AudioSample.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "audio/AudioLog.h"
+#include "audio/assets/AudioSampleAsset.h"
+#include "audio/locations/AudioLocation.h"
+#include "core/reflection/ToStringObject.h"
+#include "platform/audio/AudioClip.h"
+#include "platform/audio/AudioMixer.h"
+#include "platform/audio/AudioSource.h"
+#include "platform/loop/Time.h"
+
+namespace Tevo::Components::Audio {
+
+std::shared_ptr<AudioSample> AudioSample::Create(const AudioPlayableSetup& setup, AudioSource* audioSource,
+                                                 const Audio::PlayAudioSettings* playAudioSettings) {
+  const std::shared_ptr<AudioSample> sample(new AudioSample(setup));
+  sample->Initialize(playAudioSettings);
+  sample->_audioSource = audioSource;
+  const Audio::AudioSampleAsset& asset = *sample->AudioSampleAsset();
+  if (!playAudioSettings) sample->SetPlayAudioSettings(asset.PlayAudioSettings.Clone());
+  sample->SetStopAudioSettings(asset.StopAudioSettings.Clone());
+  return sample;
+}
+
+AudioSampleAsset* AudioSample::AudioSampleAsset() const {
+  return static_cast<Audio::AudioSampleAsset*>(AudioAsset().Get());
+}
+
+AudioSource* AudioSample::AudioSourceCurrent() const { return _audioSource; }
+
+bool AudioSample::AudioSourceValid() const {
+  return _audioSource && _audioSource->IsRunning() && AudioLocation() && AudioLocation()->IsEnabled();
+}
+
+int AudioSample::GetAudioSourceIndex() const { return AudioLocation()->GetAudioSourceIndex(_audioSource); }
+
+std::string AudioSample::ToString() const {
+  return Utilities::ToStringObject(*this)
+      .AddMember("AudioAsset", AssetName())
+      .AddMember("ID", _audioSource ? std::optional(_audioSource->Id()) : std::nullopt)
+      .ToString();
+}
+
+void AudioSample::Refresh(bool isAssetChanged) {
+  if (isAssetChanged) LoopCount = 0;
+  const Audio::AudioSampleAsset* asset = AudioSampleAsset();
+  if (!asset) return Log::Audio.LogWarningFormat("{0}.Refresh() failed for {1}. Ok for now.", ClassOf(*this), this);
+  if (!_audioSource || _hasFreedSource) return;
+
+  _audioSource->SetClip(asset->AudioClip());
+  RefreshLooping();
+  if (isAssetChanged) {
+    SetPlayAudioSettings(asset->PlayAudioSettings.Clone());
+    SetStopAudioSettings(asset->StopAudioSettings.Clone());
+  }
+  if (_timeCurrent <= asset->LoopPoint()) {
+    RefreshVolume();
+    RefreshPitch();
+  }
+  if (AudioSourceWrapper* wrapper = AudioMixerGroup ? AudioLocation()->GetAudioSourceWrapper(_audioSource) : nullptr)
+    wrapper->SetAudioMixerGroup(AudioMixerGroup);
+}
+
+// The clock
+
+float AudioSample::TimeElapsed() const { return AudioSampleAsset() ? _timeCurrent - AudioSampleAsset()->Start : 0; }
+
+void AudioSample::SetTimeCurrent(float nextTimeCurrent, bool willSynchAudioSource) {
+  const auto& asset = AudioAsset();
+  _timeCurrent = std::min(nextTimeCurrent, IsPrefinishing() ? asset->SettingsLoopPoint() : asset->LoopPoint());
+  _overshoot = nextTimeCurrent - _timeCurrent;
+  if (!willSynchAudioSource || !_audioSource) return;
+
+  if (_timeCurrent <= asset->DurationPitched()) {
+    const float latest = asset->DurationOriginal() - AudioConstants::TimeCurrentOffsetFromMax;
+    _audioSource->SetPosition(std::max(std::min(_timeCurrent, latest), 0.f));
+  } else if (AudioSampleAsset()->HasAudioClip()) {
+    Log::Audio.LogWarningFormat("TimeCurrent={0} is > than DurationPitched={1}. Should I force stop the AudioSource here?",
+                                _timeCurrent, asset->DurationPitched());
+  }
+}
+
+void AudioSample::AdvanceTimeCurrent(float unscaledDeltaTime) {
+  // The length of the frame in which it started had passed before that, and would cut the end off the sound.
+  if (std::exchange(_startFrame, std::nullopt) == Time::FrameNumber()) return;
+  SetTimeCurrent(_timeCurrent + unscaledDeltaTime, false);
+  Log::Audio.LogFormat(LogLevelRare, "AdvanceTimeCurrent() TimeCurrent={0}", _timeCurrent);
+}
+
+void AudioSample::OnTick(bool isApplicationFocused, bool isApplicationPaused, float deltaTime, float unscaledDeltaTime,
+                         float unscaledDeltaTimeWhilePlaying) {
+  if (!isApplicationPaused && (IsPlaying() || IsPrefinishing() || HasStopped())) {
+    AdvanceTimeCurrent(unscaledDeltaTime);
+    RefreshVolume();
+    RefreshPitch();
+    RefreshLooping();
+  }
+  AudioPlayable::OnTick(isApplicationFocused, isApplicationPaused, deltaTime, unscaledDeltaTime,
+                        unscaledDeltaTimeWhilePlaying);
+}
+
+// Volume and pitch
+
+float AudioSample::GetEnvelopeValue(const Envelope& envelope, float timeSinceStart, bool isEnabledEnvelopes) {
+  const EnvelopState state = envelope.GetState(timeSinceStart);
+  if (!isEnabledEnvelopes || state == EnvelopState::Hold) return envelope.MaxValue;
+  const float share = envelope.GetStatePercentage(timeSinceStart);
+  return LerpUnclamped(envelope.MinValue, envelope.MaxValue, state == EnvelopState::Attack ? share : 1 - share);
+}
+
+float AudioSample::VolumeCalculated() const {
+  const Audio::AudioSampleAsset* asset = AudioSampleAsset();
+  if (!asset) return -1;
+  const float volume = Volume() * asset->PlayAudioSettings.Volume;
+  if (!HasStopped()) return volume * GetEnvelopeValue(asset->Envelopes.Volume, TimeElapsed(), asset->Envelopes.IsEnabled);
+  const float release = StopAudioSettingsActive().Release->Value();
+  return release > 0 ? volume * (1 - TimeSinceLastStopped() / release) : 0;
+}
+
+float AudioSample::PitchCalculated() const {
+  const Audio::AudioSampleAsset* asset = AudioSampleAsset();
+  if (!asset) return -1;
+  const float envelope = GetEnvelopeValue(asset->Envelopes.Pitch, TimeElapsed(), asset->Envelopes.IsEnabled);
+  return std::max(AudioConstants::Pitch.Min, Pitch() * asset->PlayAudioSettings.Pitch * envelope);
+}
+
+void AudioSample::RefreshVolume() {
+  if (_audioSource) _audioSource->Volume = VolumeCalculated();
+}
+
+void AudioSample::RefreshPitch() {
+  const float pitch = PitchCalculated();
+  if (_audioSource && !Approximately(_audioSource->Pitch(), pitch)) _audioSource->SetPitch(pitch);
+}
+
+// Playing and looping
+
+void AudioSample::Play() {
+  LogMethodFully("Play", CanPlay(), _audioSource);
+  LoopCount = 0;
+  AudioPlayable::Play();
+}
+
+void AudioSample::PlayedState_OnEntry() {
+  AudioPlayable::PlayedState_OnEntry();
+  const Audio::AudioSampleAsset* asset = AudioSampleAsset();
+  if (!asset) return Log::Audio.LogWarningFormat("{0}.PlayedState_OnEntry() FAILED clip={1}", ClassOf(*this), nullptr);
+  SetTimeCurrent(asset->Start - SecondsOf(asset->PlayAudioSettings.DelayBeforePlay), true);
+  PlayAudioSettingsActive().Apply(*this);
+}
+
+void AudioSample::PlayingState_OnEntry() {
+  const Audio::AudioSampleAsset* asset = AudioSampleAsset();
+  if (!asset || !asset->HasAudioClip())
+    return Log::Audio.LogWarningFormat("{0}.Play() FAILED clip={1}", ClassOf(*this),
+                                       _audioSource ? _audioSource->Clip() : nullptr);
+  if (std::exchange(_isCrossingSeam, false)) return;
+
+  _startFrame = Time::FrameNumber();
+  RefreshVolume();
+  RefreshPitch();
+  if (StateMachine().DidJustUnpause() && AudioSourceValid()) {
+    SetTimeCurrent(TimeAtLastPause, true);
+    _audioSource->PlayDelayed(std::max(-TimeElapsed(), 0.f));  // Only what is left of a delay.
+  } else {
+    PlayAudioSettingsActive().Play(*this, LoopCount);
+  }
+  if (!_audioSource) return;
+  RefreshLooping();
+  Log::Audio.LogFormat(LogLevelCommon, "{0}.Play() AudioMixerGroup='{1}' AudioSourceName='{2}'", this,
+                       _audioSource->OutputGroup, _audioSource->Name());
+}
+
+bool AudioSample::WillLoopAgain() const {
+  const auto& temporary = PlayAudioSettingsTemporary();
+  return AllowsAnotherLoop(temporary ? temporary->Loop : AudioSampleAsset()->PlayAudioSettings.Loop, LoopCount);
+}
+
+bool AudioSample::LoopsWithoutSeam() const {
+  const Audio::AudioSampleAsset& asset = *AudioSampleAsset();
+  return IsPlaying() && WillLoopAgain() && asset.Start == 0 && Approximately(asset.LoopPoint(), asset.DurationPitched()) &&
+         SecondsOf(PlayAudioSettingsActive().DelayBeforeLoop) == 0;
+}
+
+// A tick comes up to a frame after the end of the clip, and a restart from there would leave a gap. So the source
+// crosses such a seam by itself, and the state machine only counts the passes.
+void AudioSample::RefreshLooping() {
+  if (!_audioSource || HasStopped()) return;
+  // The mix lags behind the clock: early in the last pass it may not have crossed the seam yet.
+  const bool isNearSeam = IsPlaying() && LoopCount > 0 && _timeCurrent < AudioAsset()->LoopPoint() / 2;
+  const bool loops = LoopsWithoutSeam() || (isNearSeam && _audioSource->Loops());
+  if (loops != _audioSource->Loops()) _audioSource->SetLoops(loops);
+}
+
+void AudioSample::CutAudioSource() {
+  if (!_audioSource || (_audioSource->Loops() && LoopsWithoutSeam())) return;
+  _audioSource->Stop();
+}
+
+void AudioSample::LoopedState_OnEntry() {
+  const Audio::AudioSampleAsset& asset = *AudioSampleAsset();
+  _isCrossingSeam = _audioSource && _audioSource->Loops() && _audioSource->IsPlaying();
+  if (_isCrossingSeam)
+    SetTimeCurrent(_overshoot, false);
+  else
+    SetTimeCurrent(asset.Start - SecondsOf(asset.PlayAudioSettings.DelayBeforeLoop), true);
+  Playing();
+}
+
+// Ending
+
+void AudioSample::PausedState_OnEntry() {
+  if (_audioSource) _audioSource->Stop();
+}
+
+void AudioSample::Stop(bool willHonorSettings) {
+  LogMethodFully("Stop", CanStop(), _audioSource);
+  AudioPlayable::Stop(false);
+  if (willHonorSettings) {
+    if (AudioSampleAsset()) return StopAudioSettingsActive().Stop(*this);
+    Log::Audio.LogErrorFormat("{0}.Stop() FAILED. AudioSampleAsset={1}", this, nullptr);
+  } else if (_audioSource) {
+    _audioSource->Stop();
+    Log::Audio.LogFormat(LogLevelCommon, "{0}.Stop() and AudioSource={1}", this, _audioSource);
+  } else {
+    Log::Audio.LogErrorFormat(LogLevelCommon, "{0}.Stop() FAILED. AudioSource={1}", this, nullptr);
+  }
+}
+
+void AudioSample::FinishedState_OnEntry() {
+  if (_audioSource) _audioSource->Stop();
+  AudioPlayable::FinishedState_OnEntry();
+}
+
+void AudioSample::Dispose() {
+  if (IsPlaying()) Stop(false);  // No tick will follow that could fade it out.
+  AbandonRelease();
+  AudioPlayable::Dispose();
+  if (AudioLocation() && !std::exchange(_hasFreedSource, true)) AudioLocation()->DisposeAudioSample(*this);
+}
+
+}  // namespace Tevo::Components::Audio
