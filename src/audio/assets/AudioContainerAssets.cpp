@@ -73,8 +73,8 @@ void AudioContainerAsset::OnChanged() {
 
 void AudioContainerAsset::UpdateLoopPointSummary(int musicMetaIsEnabledCount) {
   const bool isMixed = musicMetaIsEnabledCount > 0 && musicMetaIsEnabledCount < std::ssize(AudioAssetEntries);
-  _summary = Format("{0}{1} of {2} {3}.", isMixed ? "Warning: " : "", musicMetaIsEnabledCount,
-                    AudioAssetEntries.size(), "use Meta");
+  _summary = Format("{0}{1} of {2} {3}.", isMixed ? "Warning: " : "", musicMetaIsEnabledCount, AudioAssetEntries.size(),
+                    "use Meta");
 }
 
 void AudioContainerAsset::SoftReset() {

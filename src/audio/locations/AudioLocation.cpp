@@ -113,8 +113,8 @@ void AudioLocation::SetAudioLocationConfig(Audio::AudioLocationConfig* config) {
 void AudioLocation::RebuildChildren() {
   DestroyAudioLocationsObjects(Owner());
   _audioSourceWrappers.clear();
-  SceneObject* pool = AudioManager::CreateSceneObjectSafe(Format("AudioLocation_{0}", LocationName()),
-                                                          AudioManager::CreateSceneObjectSafe(LocationsObjectName, Owner()));
+  SceneObject* pool = AudioManager::CreateSceneObjectSafe(
+      Format("AudioLocation_{0}", LocationName()), AudioManager::CreateSceneObjectSafe(LocationsObjectName, Owner()));
   for (int index = 0; index < _audioLocationConfig->MaxConcurrentAudio; ++index) {
     SceneObject* holder = AudioManager::CreateSceneObjectSafe(Format("AudioSource_{0}", index), pool);
     _audioLocationConfig->Apply(_audioSourceWrappers.emplace_back(holder->AddComponent<AudioSource>()));
@@ -150,7 +150,8 @@ AudioSource* AudioLocation::TakeAvailableAudioSource() {
   if (!_isInitialized) return nullptr;
   for (AudioSourceWrapper& wrapper : _audioSourceWrappers) {
     if (std::exchange(wrapper.IsUsed, true)) continue;
-    Log::Audio.LogFormat(LogLevelCommon, "{0}.TAKE AvailableAudioSource() audioSource={1}. So AFTER we have Available={2}",
+    Log::Audio.LogFormat(LogLevelCommon,
+                         "{0}.TAKE AvailableAudioSource() audioSource={1}. So AFTER we have Available={2}",
                          LocationName(), wrapper.AudioSource(), AvailableAudioSourceCount());
     return wrapper.AudioSource();
   }
@@ -161,7 +162,8 @@ AudioSource* AudioLocation::TakeAvailableAudioSource() {
 
 bool AudioLocation::FreeAvailableAudioSource(AudioSource* audioSource) {
   if (!_isInitialized) return false;
-  Log::Audio.LogFormat(LogLevelCommon, "{0}.FREE AvailableAudioSource() audioSource={1}. So BEFORE we have Available={2}",
+  Log::Audio.LogFormat(LogLevelCommon,
+                       "{0}.FREE AvailableAudioSource() audioSource={1}. So BEFORE we have Available={2}",
                        LocationName(), audioSource, AvailableAudioSourceCount());
   AudioSourceWrapper* wrapper = GetAudioSourceWrapper(audioSource);
   if (!wrapper) return false;
@@ -192,7 +194,8 @@ AudioSource* AudioLocation::GetAudioSourceByIndex(int index, bool showErrors) {
 
 int AudioLocation::GetAudioSourceIndex(const AudioSource* audioSource) const {
   const auto found = std::ranges::find(_audioSourceWrappers, audioSource, &AudioSourceWrapper::AudioSource);
-  return audioSource && found != _audioSourceWrappers.end() ? static_cast<int>(found - _audioSourceWrappers.begin()) : -1;
+  return audioSource && found != _audioSourceWrappers.end() ? static_cast<int>(found - _audioSourceWrappers.begin())
+                                                            : -1;
 }
 
 AudioSourceWrapper* AudioLocation::GetAudioSourceWrapper(const AudioSource* audioSource) {
@@ -205,8 +208,8 @@ AudioSource* AudioLocation::ValidateAudioSource(AudioSource* audioSource) {
   if (HasAvailableAudioSource())
     return PreferredAudioSourceIndex.IsEnabled ? GetAudioSourceByIndex(PreferredAudioSourceIndex.Value(), true)
                                                : TakeAvailableAudioSource();
-  Log::Audio.LogErrorFormat(Owner(), "{0}.MaxConcurrentAudio={1}. Raise via inspector, or request less.", LocationName(),
-                            _audioSourceWrappers.size());
+  Log::Audio.LogErrorFormat(Owner(), "{0}.MaxConcurrentAudio={1}. Raise via inspector, or request less.",
+                            LocationName(), _audioSourceWrappers.size());
   return nullptr;
 }
 
@@ -229,9 +232,11 @@ std::shared_ptr<AudioPlayable> AudioLocation::FindOrCreateNewAudioPlayable(Audio
                                                                            const PlayAudioSettings* playAudioSettings) {
   if (!_isInitialized) return nullptr;
   // Asked before a source is taken: no playable could be found on one that was free until now.
-  const bool anyWillDo = !audioSource && AudioManager::Instance()->HasRegisteredAudioPlayable(audioAsset, this, nullptr);
-  return AudioPlayableFactory::FindOrCreateNewAudioPlayable(
-      audioAsset, this, anyWillDo ? nullptr : SourceFor(audioAsset, audioSource), true, audioMixerGroup, playAudioSettings);
+  const bool anyWillDo =
+      !audioSource && AudioManager::Instance()->HasRegisteredAudioPlayable(audioAsset, this, nullptr);
+  return AudioPlayableFactory::FindOrCreateNewAudioPlayable(audioAsset, this,
+                                                            anyWillDo ? nullptr : SourceFor(audioAsset, audioSource),
+                                                            true, audioMixerGroup, playAudioSettings);
 }
 
 }  // namespace Tevo::Components::Audio

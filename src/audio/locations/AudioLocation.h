@@ -18,8 +18,8 @@ class AudioLocation : public Component, public Common::IChangeable {
   static void Describe(TypeBuilder<AudioLocation>& type);
 
   /// Each on an object of its own, below a new child of `parent`.
-  static std::vector<Handle<AudioLocation>> CreateAudioLocations(const std::vector<Audio::AudioLocationConfig*>& configs,
-                                                                 SceneObject* parent);
+  static std::vector<Handle<AudioLocation>> CreateAudioLocations(
+      const std::vector<Audio::AudioLocationConfig*>& configs, SceneObject* parent);
   static AudioLocation* CreateAudioLocation(Audio::AudioLocationConfig* config, SceneObject* parent);
   /// Its object is destroyed after so many seconds of game time.
   static AudioLocation* CreateTempAudioLocationObject(Audio::AudioLocationConfig* config, const Vector3& position,
@@ -67,7 +67,8 @@ class AudioLocation : public Component, public Common::IChangeable {
   std::shared_ptr<AudioPlayable> CreateNewAudioPlayable(AudioAsset* audioAsset, AudioSource* audioSource = nullptr,
                                                         AudioMixerGroup* audioMixerGroup = nullptr,
                                                         const PlayAudioSettings* playAudioSettings = nullptr);
-  std::shared_ptr<AudioPlayable> FindOrCreateNewAudioPlayable(AudioAsset* audioAsset, AudioSource* audioSource = nullptr,
+  std::shared_ptr<AudioPlayable> FindOrCreateNewAudioPlayable(AudioAsset* audioAsset,
+                                                              AudioSource* audioSource = nullptr,
                                                               AudioMixerGroup* audioMixerGroup = nullptr,
                                                               const PlayAudioSettings* playAudioSettings = nullptr);
 

@@ -75,7 +75,10 @@ void AudioLocationConfig::SoftReset() {
 }
 
 std::string AudioLocationConfig::ToString() const {
-  return Utilities::ToStringObject(*this).AddMember("Name", Name()).AddMember("AudioMixerGroup", AudioMixerGroup).ToString();
+  return Utilities::ToStringObject(*this)
+      .AddMember("Name", Name())
+      .AddMember("AudioMixerGroup", AudioMixerGroup)
+      .ToString();
 }
 
 void AudioLibrary::Describe(TypeBuilder<AudioLibrary>& type) {

@@ -103,7 +103,8 @@ void AudioManager::SetIsPaused(bool isPaused) {
 
 void AudioManager::RegisterAudioPlayable(std::shared_ptr<AudioPlayable> audioPlayable) {
   if (!audioPlayable) throw ArgumentNullError("There is no playable to register.");
-  LogFormat(LogLevelRare, "{0}.RegisterAudioPlayable() AFTER Count={1}", ClassOf(*this), RegisteredAudioPlayablesCount());
+  LogFormat(LogLevelRare, "{0}.RegisterAudioPlayable() AFTER Count={1}", ClassOf(*this),
+            RegisteredAudioPlayablesCount());
   _registeredAudioPlayables.push_back(audioPlayable);
   OnRegisteredAudioPlayablesChanged.Raise(audioPlayable.get());
 }
@@ -112,8 +113,8 @@ void AudioManager::UnregisterAudioPlayable(AudioPlayable* audioPlayable) {
   const auto entry = std::ranges::find_if(_registeredAudioPlayables,
                                           [=](const auto& registered) { return registered.get() == audioPlayable; });
   const bool isRegistered = entry != _registeredAudioPlayables.end();
-  LogFormat(LogLevelRare, "{0}.UnregisterAudioPlayable() BEFORE Count={1} HasRegisteredAudioPlayable={2}", ClassOf(*this),
-            RegisteredAudioPlayablesCount(), isRegistered);
+  LogFormat(LogLevelRare, "{0}.UnregisterAudioPlayable() BEFORE Count={1} HasRegisteredAudioPlayable={2}",
+            ClassOf(*this), RegisteredAudioPlayablesCount(), isRegistered);
   if (!isRegistered) return;
   _unregisteredThisFrame.push_back(std::move(*entry));
   _registeredAudioPlayables.erase(entry);
@@ -184,7 +185,8 @@ void AudioManager::RegisterTickable(ITickable* tickable) {
   const Handle<TickableScheduler> scheduler = TickableScheduler::Instance();
   if (!scheduler) return;
   if (std::exchange(_relayedScheduler, scheduler) != scheduler)
-    scheduler->OnRegisteredTickablesChanged.Add(this, [this](ITickable* changed) { OnRegisteredTickablesChanged.Raise(changed); });
+    scheduler->OnRegisteredTickablesChanged.Add(
+        this, [this](ITickable* changed) { OnRegisteredTickablesChanged.Raise(changed); });
   _registeredTickables.push_back(tickable);
   scheduler->RegisterTickable(tickable);
 }

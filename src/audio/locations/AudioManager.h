@@ -43,7 +43,8 @@ class AudioManager : public Utilities::SingletonComponent<AudioManager> {
   /// Disposes them.
   void UnregisterAllAudioPlayables();
   /// The first of that asset at that location, and on that source if one is given; null when there is none.
-  std::shared_ptr<AudioPlayable> GetRegisteredAudioPlayable(const AudioAsset* audioAsset, const AudioLocation* audioLocation,
+  std::shared_ptr<AudioPlayable> GetRegisteredAudioPlayable(const AudioAsset* audioAsset,
+                                                            const AudioLocation* audioLocation,
                                                             const AudioSource* audioSource) const;
   bool HasRegisteredAudioPlayable(const AudioAsset* audioAsset, const AudioLocation* audioLocation,
                                   const AudioSource* audioSource) const;

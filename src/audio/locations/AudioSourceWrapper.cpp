@@ -16,8 +16,8 @@ AudioMixerGroup* AudioSourceWrapper::AudioMixerGroup() const { return _audioSour
 
 void AudioSourceWrapper::SetAudioMixerGroup(Platform::AudioMixerGroup* group) {
   if (AudioMixerGroupIsLocked)
-    return Log::Audio.LogErrorFormat("{0}.AudioMixerGroup cannot be set. Check 'if(AudioMixerGroupIsLocked)' beforehand.",
-                                     *this);
+    return Log::Audio.LogErrorFormat(
+        "{0}.AudioMixerGroup cannot be set. Check 'if(AudioMixerGroupIsLocked)' beforehand.", *this);
   _audioSource->OutputGroup = group;
 }
 

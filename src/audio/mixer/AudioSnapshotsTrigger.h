@@ -11,7 +11,9 @@ struct AudioMixerSnapshotEntry {
   static void Describe(TypeBuilder<AudioMixerSnapshotEntry>& type);
 
   /// -1, 0 or 1, by intensity.
-  int CompareTo(const AudioMixerSnapshotEntry& other) const { return (Intensity > other.Intensity) - (Intensity < other.Intensity); }
+  int CompareTo(const AudioMixerSnapshotEntry& other) const {
+    return (Intensity > other.Intensity) - (Intensity < other.Intensity);
+  }
 
   Handle<Platform::AudioMixerSnapshot> AudioMixerSnapshot;
   /// Seconds that the way to it takes.

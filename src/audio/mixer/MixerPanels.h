@@ -1,8 +1,7 @@
 #pragma once
 
 #include "audio/fwd.h"
-#include "platform/objects/Component.h"
-#include "platform/ui/fwd.h"
+#include "platform/ui/widgets/Control.h"
 
 namespace Tevo::Components::Audio {
 

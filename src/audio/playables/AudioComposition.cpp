@@ -39,7 +39,8 @@ void AudioComposition::AudioPlayableChild_OnPreFinished(AudioPlayable* child) {
   if (!std::ranges::is_sorted(AudioPlayables(), {}, &LoopPointOf))
     Log::Audio.LogFormat("Comp.OnFinished() FYI... allHaveSameDuration={0}. That is ok.", false);
   if (!AudioAsset()->MusicMeta.IsEnabled) return LoopCheck();
-  Log::Audio.LogWarningFormat(LogLevelRare, "Comp.OnFinished() Waiting for my meta, eventhough childrenSayDoLoopCheck={0}", true);
+  Log::Audio.LogWarningFormat(LogLevelRare,
+                              "Comp.OnFinished() Waiting for my meta, eventhough childrenSayDoLoopCheck={0}", true);
 }
 
 void AudioComposition::Stop(bool) {

@@ -40,19 +40,21 @@ void AudioContainer::Refresh(bool isAssetChanged) {
   if (!isAssetChanged) return;
   DisposeChildren();
   const std::vector<AudioAssetEntry>& entries = AudioContainerAsset()->AudioAssetEntries;
-  if (entries.empty()) Log::Audio.LogFormat("{0} has AudioAssetEntries.Count:{1}. That is legal. Just an FYI.", this, 0);
+  if (entries.empty())
+    Log::Audio.LogFormat("{0} has AudioAssetEntries.Count:{1}. That is legal. Just an FYI.", this, 0);
   for (const AudioAssetEntry& entry : entries) AddChild(entry);
   if (AudioLocation()) AudioLocation()->Refresh();
 }
 
 void AudioContainer::AddChild(const AudioAssetEntry& entry) {
   if (!AudioLocation()->HasAvailableAudioSource())
-    return Log::Audio.LogErrorFormat("AudioLocation={0} has no AvailableAudioSource. Raise # from MaxCount ({1}) in inspector?",
-                                     AudioLocation()->LocationName(), AudioLocation()->AudioLocationConfig()->MaxConcurrentAudio);
+    return Log::Audio.LogErrorFormat(
+        "AudioLocation={0} has no AvailableAudioSource. Raise # from MaxCount ({1}) in inspector?",
+        AudioLocation()->LocationName(), AudioLocation()->AudioLocationConfig()->MaxConcurrentAudio);
   if (!entry.AudioAsset) return;
   const auto& group = AudioMixerGroupOverride() ? AudioMixerGroupOverride() : entry.AudioMixerGroup;
-  const auto child = AudioPlayableFactory::CreateNewAudioPlayable(entry.AudioAsset, AudioLocation(), nullptr, false, group,
-                                                                  PlayAudioSettings().get());
+  const auto child = AudioPlayableFactory::CreateNewAudioPlayable(entry.AudioAsset, AudioLocation(), nullptr, false,
+                                                                  group, PlayAudioSettings().get());
   if (!child) return;
   child->WillBleedAudio = entry.WillBleedAudio && AudioAsset()->IsSupportedWillBleedAudio();
   SetListening(*child, true);
@@ -107,12 +109,14 @@ void AudioContainer::PlayChild(AudioPlayable& child) {
 }
 
 // Children first, so that what the container writes to their sources is what stays there.
-void AudioContainer::OnTick(bool isApplicationFocused, bool isApplicationPaused, float deltaTime, float unscaledDeltaTime,
-                            float unscaledDeltaTimeWhilePlaying) {
+void AudioContainer::OnTick(bool isApplicationFocused, bool isApplicationPaused, float deltaTime,
+                            float unscaledDeltaTime, float unscaledDeltaTimeWhilePlaying) {
   for (int index = ChildCount() - 1; index >= 0; --index)
     if (AudioPlayable* child = ChildAt(index))
-      child->OnTick(isApplicationFocused, isApplicationPaused, deltaTime, unscaledDeltaTime, unscaledDeltaTimeWhilePlaying);
-  const bool isSounding = (IsPlaying() && TimeCurrent() <= AudioAsset()->LoopPoint()) || IsPrefinishing() || HasStopped();
+      child->OnTick(isApplicationFocused, isApplicationPaused, deltaTime, unscaledDeltaTime,
+                    unscaledDeltaTimeWhilePlaying);
+  const bool isSounding =
+      (IsPlaying() && TimeCurrent() <= AudioAsset()->LoopPoint()) || IsPrefinishing() || HasStopped();
   if (!isApplicationPaused && isSounding) {
     RefreshVolume();
     RefreshPitch();
@@ -169,13 +173,17 @@ void AudioContainer::AudioPlayableChild_OnFinished(AudioPlayable* child) {
   OnChildFinished.Raise(child);
 }
 
-float AudioSelector::TimeCurrent() const { return HasAudioPlayableCurrent() ? AudioPlayableCurrent()->TimeCurrent() : -1; }
+float AudioSelector::TimeCurrent() const {
+  return HasAudioPlayableCurrent() ? AudioPlayableCurrent()->TimeCurrent() : -1;
+}
 
 void AudioSelector::SetTimeCurrent(float timeCurrent, bool willSynchAudioSource) {
   if (AudioPlayable* current = AudioPlayableCurrent()) current->SetTimeCurrent(timeCurrent, willSynchAudioSource);
 }
 
-float AudioSelector::Seek(float newTimeCurrent) { return CanBeHeard() ? AudioPlayableCurrent()->Seek(newTimeCurrent) : -1; }
+float AudioSelector::Seek(float newTimeCurrent) {
+  return CanBeHeard() ? AudioPlayableCurrent()->Seek(newTimeCurrent) : -1;
+}
 
 AudioSource* AudioSelector::AudioSourceCurrent() const {
   return HasAudioPlayableCurrent() ? AudioPlayableCurrent()->AudioSourceCurrent() : nullptr;
@@ -185,6 +193,8 @@ float AudioSelector::VolumeCalculated() const {
   return CanBeHeard() ? AudioPlayableCurrent()->VolumeCalculated() * Volume() : -1;
 }
 
-float AudioSelector::PitchCalculated() const { return CanBeHeard() ? AudioPlayableCurrent()->PitchCalculated() * Pitch() : -1; }
+float AudioSelector::PitchCalculated() const {
+  return CanBeHeard() ? AudioPlayableCurrent()->PitchCalculated() * Pitch() : -1;
+}
 
 }  // namespace Tevo::Components::Audio

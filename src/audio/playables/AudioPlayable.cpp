@@ -278,12 +278,13 @@ std::string AudioPlayable::Name() const {
 
 void AudioPlayable::LogMethodFully(std::string_view methodName, bool isSuccess, const AudioSource* audioSource) const {
   if (Log::Audio.Level() < LogLevelCommon) return;
-  const std::string text =
-      Format("{0}.{1}({2}) {3}{4}\nTimeCurrent={5}\nSettings={6}\nAudioLocationConfig={7}\nAudioMixerGroup={8}\nAudioSource={9}",
-             AssetName(), methodName, _playAudioSettingsTemporary ? "settings" : "", isSuccess ? "" : "FAILED ",
-             CurrentStateName(), TimeCurrent(), _playAudioSettingsTemporary,
-             _audioLocation ? _audioLocation->LocationName() : "", audioSource ? audioSource->OutputGroup.Get() : nullptr,
-             audioSource ? audioSource->Name() : "");
+  const std::string text = Format(
+      "{0}.{1}({2}) "
+      "{3}{4}\nTimeCurrent={5}\nSettings={6}\nAudioLocationConfig={7}\nAudioMixerGroup={8}\nAudioSource={9}",
+      AssetName(), methodName, _playAudioSettingsTemporary ? "settings" : "", isSuccess ? "" : "FAILED ",
+      CurrentStateName(), TimeCurrent(), _playAudioSettingsTemporary,
+      _audioLocation ? _audioLocation->LocationName() : "", audioSource ? audioSource->OutputGroup.Get() : nullptr,
+      audioSource ? audioSource->Name() : "");
   const SceneObject* context = HasAudioSourceCurrent() ? AudioSourceCurrent()->Owner() : nullptr;
   if (isSuccess)
     Log::Audio.LogFormat(context, LogLevelCommon, "{0}", text);

@@ -106,11 +106,15 @@ class AudioPlayable : public Utilities::Tickable::ITickable,
   // Settings. The temporary ones were given to one play or stop, and are null without.
   const std::shared_ptr<Audio::PlayAudioSettings>& PlayAudioSettings() const { return _playAudioSettingsPermanent; }
   void SetPlayAudioSettings(std::shared_ptr<Audio::PlayAudioSettings> settings);
-  const std::shared_ptr<Audio::PlayAudioSettings>& PlayAudioSettingsTemporary() const { return _playAudioSettingsTemporary; }
+  const std::shared_ptr<Audio::PlayAudioSettings>& PlayAudioSettingsTemporary() const {
+    return _playAudioSettingsTemporary;
+  }
   const Audio::PlayAudioSettings& PlayAudioSettingsActive() const;
   const std::shared_ptr<Audio::StopAudioSettings>& StopAudioSettings() const { return _stopAudioSettingsPermanent; }
   void SetStopAudioSettings(std::shared_ptr<Audio::StopAudioSettings> settings);
-  const std::shared_ptr<Audio::StopAudioSettings>& StopAudioSettingsTemporary() const { return _stopAudioSettingsTemporary; }
+  const std::shared_ptr<Audio::StopAudioSettings>& StopAudioSettingsTemporary() const {
+    return _stopAudioSettingsTemporary;
+  }
   const Audio::StopAudioSettings& StopAudioSettingsActive() const;
 
   // What it is made of

@@ -16,9 +16,11 @@ namespace {
 /// A source that the caller brought keeps the group of whoever locked it first.
 void RouteSource(AudioSourceWrapper* wrapper, AudioMixerGroup* group, bool isNewlyTaken) {
   if (!wrapper)
-    return Log::Audio.LogErrorFormat("Factory.CreateAudioPlayable() NOT CALLED because HasAudioSourceWrapper()=={0}", false);
+    return Log::Audio.LogErrorFormat("Factory.CreateAudioPlayable() NOT CALLED because HasAudioSourceWrapper()=={0}",
+                                     false);
   if (wrapper->AudioMixerGroupIsLocked && !isNewlyTaken)
-    return Log::Audio.LogErrorFormat("Factory.CreateAudioPlayable() NOT CALLED because AudioMixerGroupIsLocked()=={0}", true);
+    return Log::Audio.LogErrorFormat("Factory.CreateAudioPlayable() NOT CALLED because AudioMixerGroupIsLocked()=={0}",
+                                     true);
   wrapper->AudioMixerGroupIsLocked = false;
   wrapper->SetAudioMixerGroup(group);
   wrapper->AudioMixerGroupIsLocked = true;
@@ -58,10 +60,12 @@ std::shared_ptr<AudioPlayable> CreateNewAudioPlayable(AudioAsset* audioAsset, Au
     return nullptr;
   }
   if (!audioAsset) {
-    Log::Audio.LogErrorFormat("Factory.CreateAudioPlayable() audioAsset cannot be null. audioLocation='{0}'", audioLocation);
+    Log::Audio.LogErrorFormat("Factory.CreateAudioPlayable() audioAsset cannot be null. audioLocation='{0}'",
+                              audioLocation);
     return nullptr;
   }
-  auto playable = CreateByKind({audioAsset, audioLocation, isTickable, audioMixerGroup}, audioSource, playAudioSettings);
+  auto playable =
+      CreateByKind({audioAsset, audioLocation, isTickable, audioMixerGroup}, audioSource, playAudioSettings);
   if (playable)
     Log::Audio.LogFormat(LogLevelCommon, "{0}.RegisterAudioPlayable() ", subject);
   else
@@ -78,8 +82,9 @@ std::shared_ptr<AudioPlayable> FindOrCreateNewAudioPlayable(AudioAsset* audioAss
     return nullptr;
   }
   if (!audioAsset) {
-    Log::Audio.LogErrorFormat("Factory.FindOrCreateNewAudioPlayable() audioAsset cannot be '{0}' on audioLocation='{1}'",
-                              nullptr, audioLocation);
+    Log::Audio.LogErrorFormat(
+        "Factory.FindOrCreateNewAudioPlayable() audioAsset cannot be '{0}' on audioLocation='{1}'", nullptr,
+        audioLocation);
     return nullptr;
   }
   if (auto found = AudioManager::Instance()->GetRegisteredAudioPlayable(audioAsset, audioLocation, audioSource)) {

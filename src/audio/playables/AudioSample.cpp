@@ -78,8 +78,9 @@ void AudioSample::SetTimeCurrent(float nextTimeCurrent, bool willSynchAudioSourc
     const float latest = asset->DurationOriginal() - AudioConstants::TimeCurrentOffsetFromMax;
     _audioSource->SetPosition(std::max(std::min(_timeCurrent, latest), 0.f));
   } else if (AudioSampleAsset()->HasAudioClip()) {
-    Log::Audio.LogWarningFormat("TimeCurrent={0} is > than DurationPitched={1}. Should I force stop the AudioSource here?",
-                                _timeCurrent, asset->DurationPitched());
+    Log::Audio.LogWarningFormat(
+        "TimeCurrent={0} is > than DurationPitched={1}. Should I force stop the AudioSource here?", _timeCurrent,
+        asset->DurationPitched());
   }
 }
 
@@ -115,7 +116,8 @@ float AudioSample::VolumeCalculated() const {
   const Audio::AudioSampleAsset* asset = AudioSampleAsset();
   if (!asset) return -1;
   const float volume = Volume() * asset->PlayAudioSettings.Volume;
-  if (!HasStopped()) return volume * GetEnvelopeValue(asset->Envelopes.Volume, TimeElapsed(), asset->Envelopes.IsEnabled);
+  if (!HasStopped())
+    return volume * GetEnvelopeValue(asset->Envelopes.Volume, TimeElapsed(), asset->Envelopes.IsEnabled);
   const float release = StopAudioSettingsActive().Release->Value();
   return release > 0 ? volume * (1 - TimeSinceLastStopped() / release) : 0;
 }
@@ -181,7 +183,8 @@ bool AudioSample::WillLoopAgain() const {
 
 bool AudioSample::LoopsWithoutSeam() const {
   const Audio::AudioSampleAsset& asset = *AudioSampleAsset();
-  return IsPlaying() && WillLoopAgain() && asset.Start == 0 && Approximately(asset.LoopPoint(), asset.DurationPitched()) &&
+  return IsPlaying() && WillLoopAgain() && asset.Start == 0 &&
+         Approximately(asset.LoopPoint(), asset.DurationPitched()) &&
          SecondsOf(PlayAudioSettingsActive().DelayBeforeLoop) == 0;
 }
 

@@ -7,7 +7,9 @@
 
 namespace Tevo::Components::Audio {
 
-void AudioTrack::SetAudioPlayableCurrentIndex(int index) { _audioPlayableCurrentIndex = Clamp(index, 0, ChildCount() - 1); }
+void AudioTrack::SetAudioPlayableCurrentIndex(int index) {
+  _audioPlayableCurrentIndex = Clamp(index, 0, ChildCount() - 1);
+}
 
 AudioContainer::Children AudioTrack::AudioPlayablesActive() const {
   Children active = AudioContainer::AudioPlayablesActive();
@@ -37,9 +39,10 @@ void AudioTrack::LoopedState_OnEntry() {
 void AudioTrack::AudioPlayableChild_OnPreFinished(AudioPlayable* child) {
   AudioContainer::AudioPlayableChild_OnPreFinished(child);
   const int last = ChildCount() - 1;
-  Log::Audio.LogFormat(LogLevelRare,
-                       "{0}.AudioPlayableChild_OnPreFinished(). AudioPlayableCurrentIndex={1} vs. AudioPlayables.Count-1= {2}",
-                       this, _audioPlayableCurrentIndex, last);
+  Log::Audio.LogFormat(
+      LogLevelRare,
+      "{0}.AudioPlayableChild_OnPreFinished(). AudioPlayableCurrentIndex={1} vs. AudioPlayables.Count-1= {2}", this,
+      _audioPlayableCurrentIndex, last);
   if (HasStopped()) return SetAudioPlayableCurrentIndex(0);
   if (!IsPlaying()) return;  // A child's release may outlast the track's, and must not start it again.
   if (_audioPlayableCurrentIndex >= last) return LoopCheck();
@@ -61,10 +64,12 @@ void AudioTrack::Finish() {
   for (int index = 0; index < ChildCount(); ++index) {
     AudioPlayable& child = *ChildAt(index);
     if (child.IsPrefinishing())
-      Log::Audio.LogFormat(LogLevelCommon, "{0}.Finish(). Its understandable but rare that this is still IsPrefinishing {1}",
-                           this, child);
+      Log::Audio.LogFormat(LogLevelCommon,
+                           "{0}.Finish(). Its understandable but rare that this is still IsPrefinishing {1}", this,
+                           child);
     else if (child.IsPlaying())
-      Log::Audio.LogWarningFormat("{0}.Finish(). Why is this child {1} still playing?. Maybe its ok!", this, child.AssetName());
+      Log::Audio.LogWarningFormat("{0}.Finish(). Why is this child {1} still playing?. Maybe its ok!", this,
+                                  child.AssetName());
     else
       continue;
     child.Stop();

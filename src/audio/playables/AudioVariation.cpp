@@ -46,8 +46,9 @@ void AudioVariation::PlayingState_OnEntry() {
   }
   AudioPlayable* current = AudioPlayableCurrent();
   if (!current)
-    return Log::Audio.LogErrorFormat("{0}.Play() FAILED because HasAudioPlayableCurrent={1}. FYI, AudioPlayables.Count={2}",
-                                     this, false, ChildCount());
+    return Log::Audio.LogErrorFormat(
+        "{0}.Play() FAILED because HasAudioPlayableCurrent={1}. FYI, AudioPlayables.Count={2}", this, false,
+        ChildCount());
   if (!PlayAudioSettingsTemporary()) current->SetIsPausedIfAccepted(false);
   PlayChild(*current);
 }
@@ -75,7 +76,8 @@ int AudioVariation::NextIndex() const {
 
 int AudioVariation::ChooseAnyWithoutRepeatAny() const {
   return DrawIndex(ChildCount(), _audioPlayableCurrentIndexPrevious, [this](int index) {
-    return index != _audioPlayableCurrentIndexPrevious && std::ranges::count(_audioPlayableCurrentIndexesTaken, index) == 0;
+    return index != _audioPlayableCurrentIndexPrevious &&
+           std::ranges::count(_audioPlayableCurrentIndexesTaken, index) == 0;
   });
 }
 

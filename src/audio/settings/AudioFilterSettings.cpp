@@ -85,9 +85,7 @@ void AudioDistortionFilterSetting::WriteTo(AudioSource& source) const {
 
 void AudioDistortionFilterSetting::Unapply(AudioSource& source) const { RemoveFilter<AudioDistortionFilter>(source); }
 
-void AudioDistortionFilterSetting::OnValidate() {
-  KeepWithin(DistortionLevel, 0, 1);
-}
+void AudioDistortionFilterSetting::OnValidate() { KeepWithin(DistortionLevel, 0, 1); }
 
 void AudioEchoFilterSetting::Describe(TypeBuilder<AudioEchoFilterSetting>& type) {
   type.Base<AudioFilterSetting>();
@@ -217,7 +215,8 @@ void AudioFilterSettings::Describe(TypeBuilder<AudioFilterSettings>& type) {
 }
 
 std::array<AudioFilterSetting*, 6> AudioFilterSettings::All() {
-  return {&AudioChorusFilterSetting, &AudioDistortionFilterSetting, &AudioEchoFilterSetting, &AudioReverbFilterSetting, &AudioLowPassFilterSetting, &AudioHighPassFilterSetting};
+  return {&AudioChorusFilterSetting, &AudioDistortionFilterSetting, &AudioEchoFilterSetting,
+          &AudioReverbFilterSetting, &AudioLowPassFilterSetting,    &AudioHighPassFilterSetting};
 }
 
 void AudioFilterSettings::Apply(AudioSource& source) {

@@ -37,7 +37,8 @@ void MusicMeta::OnChanged() {
   Bars = std::max(Bars, AudioConstants::BarsMin);
   TimeSignature.OnChanged();
   if (!MetaLoopPointIsOverridable)
-    MetaLoopPoint = (BeatsPerSubdivisionTop / TimeSignature.Lower) * (SecondsPerMinute / BPM * TimeSignature.Upper) * Bars;
+    MetaLoopPoint =
+        (BeatsPerSubdivisionTop / TimeSignature.Lower) * (SecondsPerMinute / BPM * TimeSignature.Upper) * Bars;
   MetaLoopPoint = std::max(MetaLoopPoint, 0.f);
 }
 

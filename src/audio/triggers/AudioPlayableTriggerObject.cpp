@@ -95,7 +95,8 @@ void AudioPlayableTriggerObject::ExecuteUnsafe() {
   if (_audioPlayable->IsDisposed()) FindOrCreatePlayable();  // Another rule that shared it has gone.
   Audio::AudioPlayable& playable = *_audioPlayable;
   if (Log::Audio.Level() >= LogLevelCommon)
-    Log::Audio.LogFormat(LogLevelCommon, "ExecuteUnsafe() Calling {0} from {1}", playable.Name(), Target ? Target->Name() : "");
+    Log::Audio.LogFormat(LogLevelCommon, "ExecuteUnsafe() Calling {0} from {1}", playable.Name(),
+                         Target ? Target->Name() : "");
   switch (ActionType) {
     case ActionType::Play: return playable.Play(GetAudioPlayablePlaySettings());
     case ActionType::Stop: return playable.Stop(GetAudioPlayableStopSettings());

@@ -21,7 +21,8 @@ class AudioPlayableTriggerObject : public Listener {
   static void Describe(TypeBuilder<AudioPlayableTriggerObject>& type);
   virtual ~AudioPlayableTriggerObject() = default;
 
-  /// Does nothing without a target or an event type. Throws ArgumentNullError without an asset, a location or a playable.
+  /// Does nothing without a target or an event type. Throws ArgumentNullError without an asset, a location or a
+  /// playable.
   virtual void Initialize();
   void Reinitialize();
   bool CheckIsInitialized();

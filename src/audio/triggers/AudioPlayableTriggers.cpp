@@ -7,7 +7,6 @@
 #include "core/reflection/ToStringObject.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/widgets/Control.h"
-#include "statemachines/events/EventTypes.h"
 
 namespace Tevo::Components::Audio {
 
@@ -27,7 +26,8 @@ void AudioPlayableMultiTrigger::HandleWake() {
                        AudioPlayableTriggerList.size());
   for (const auto& rule : AudioPlayableTriggerList)
     if (!rule->Target)
-      throw ArgumentError(Format("audioPlayableTrigger ({0}).Target cannot be null.", rule->EventType ? rule->EventType->Name() : ""));
+      throw ArgumentError(
+          Format("audioPlayableTrigger ({0}).Target cannot be null.", rule->EventType ? rule->EventType->Name() : ""));
   for (const auto& rule : AudioPlayableTriggerList) rule->Initialize();
 }
 
@@ -56,7 +56,9 @@ void AudioPlayableMultiTrigger::ReleaseOnDestroy() {
 }
 
 std::string AudioPlayableMultiTrigger::ToString() const {
-  return Utilities::ToStringObject(*this).AddMember("AudioPlayableTriggers.Count", AudioPlayableTriggerList.size()).ToString();
+  return Utilities::ToStringObject(*this)
+      .AddMember("AudioPlayableTriggers.Count", AudioPlayableTriggerList.size())
+      .ToString();
 }
 
 void AudioPlayableTrigger::Describe(TypeBuilder<AudioPlayableTrigger>& type) {
@@ -103,9 +105,9 @@ void AudioPlayableTriggerToggler::FollowPlayable(AudioPlayableTriggerObject* rul
 void AudioPlayableTriggerToggler::Evaluate() {
   Control* control = GetComponent<Control>();
   if (!control || !_audioPlayableMultiTrigger || IsBeingDestroyed()) return;
-  control->SetInteractable(std::ranges::all_of(_audioPlayableMultiTrigger->AudioPlayableTriggerList, [this](const auto& rule) {
-    return rule->Target != Owner() || rule->CanPerformAction();
-  }));
+  control->SetInteractable(
+      std::ranges::all_of(_audioPlayableMultiTrigger->AudioPlayableTriggerList,
+                          [this](const auto& rule) { return rule->Target != Owner() || rule->CanPerformAction(); }));
 }
 
 }  // namespace Tevo::Components::Audio

@@ -5,6 +5,7 @@
 
 #include "audio/triggers/AudioPlayableTriggerObject.h"
 #include "platform/objects/Component.h"
+#include "statemachines/events/EventTypes.h"
 
 namespace Tevo::Components::Audio {
 
