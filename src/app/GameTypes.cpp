@@ -15,6 +15,7 @@
 #include "debug/DebugTypes.h"
 #include "device/DeviceTypes.h"
 #include "json/JsonTypes.h"
+#include "logging/LoggingTypes.h"
 #include "meta/MetaTypes.h"
 #include "migration/MigrationTypes.h"
 #include "net/NetTypes.h"
@@ -38,6 +39,7 @@ void RegisterGameTypes() {
   Platform::RegisterPlatformTypes();
   RegisterCoreTypes();
   RegisterJsonTypes();
+  RegisterLoggingTypes();
   RegisterServicesTypes();
   RegisterDeviceTypes();
   RegisterStateMachinesTypes();

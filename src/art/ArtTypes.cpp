@@ -8,6 +8,7 @@
 #include "art/effects/BendDrift.h"
 #include "art/figures/FigureTypes.h"
 #include "art/interface/Drawing.h"
+#include "art/interface/DrawnTexture.h"
 #include "art/interface/Lettering.h"
 #include "art/interface/Plate.h"
 #include "art/items/ItemTypes.h"
@@ -98,7 +99,7 @@ void RegisterArtTypes() {
   RegisterSoundTypes();
   RegisterAll<CityPalette, ModelMesh, SkyMaterial, ColorCellTexture, BendDrift>();
   RegisterAll<BoardDesign, BoardMesh>();
-  RegisterAll<Drawing, Lettering, Plate>();
+  RegisterAll<Drawing, DrawnTexture, Lettering, Plate>();
 }
 
 }  // namespace Tevo

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "harness/EngineTest.h"
+#include "log/EngineDebugLogger.h"
 #include "log/ILogPlatform.h"
 #include "log/Log.h"
 #include "log/LogCategorySettings.h"
@@ -87,6 +88,22 @@ TEST_F(LogCategoryTest, UsesTheInstalledBackEnd) {
   LogCategory::SetLogEngine(nullptr);
   Category.LogFormat("written");
   EXPECT_THAT(Written, ElementsAre("3 Test - written"));
+}
+
+using EngineDebugLoggerTest = Harness::EngineTest;
+
+TEST_F(EngineDebugLoggerTest, WritesUpToItsLevelAndLeavesBareTextsAlone) {
+  EngineDebugLogger log;
+  log.LogFormat(5, "{{ stays");
+  log.LogFormat(6, "too talkative");
+  log.LogWarningFormat("{0} apples", 3);
+  EXPECT_THAT(Lines.TakeInfos(), testing::ElementsAre("{{ stays"));
+  EXPECT_THAT(Lines.TakeWarnings(), testing::ElementsAre("3 apples"));
+
+  EngineDebugLogger silent(-1);
+  silent.LogException(0, std::make_exception_ptr(Error("dropped")));
+  silent.LogException(std::make_exception_ptr(Error("always")));
+  EXPECT_THAT(Lines.TakeErrors(), testing::ElementsAre(testing::HasSubstr("always")));
 }
 
 }  // namespace

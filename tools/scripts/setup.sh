@@ -5,7 +5,7 @@ PLAY_PACKAGES=(g++ cmake ninja-build ccache mold pkg-config
   libicu-dev libcurl4-openssl-dev libssl-dev zlib1g-dev libstb-dev libglm-dev libbullet-dev libcpp-httplib-dev
   libgtest-dev libgmock-dev libbenchmark-dev
   ca-certificates fonts-comfortaa fonts-manrope fonts-noto-core)
-TEST_PACKAGES=(git clang-format)
+TEST_PACKAGES=(git clang-format python3-pyftpdlib)
 FUZZ_PACKAGES=(clang libclang-rt-dev)
 BENCH_PACKAGES=(rapidjson-dev nlohmann-json3-dev)
 

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+
+#include "platform/fwd.h"
+#include "platform/objects/Component.h"
+
+namespace Tevo::Common {
+
+/// Saves the screen as a PNG file at an interval, and at a key. Add it to a scene by hand to make pictures of the game.
+class ScreenshotTaker : public Component {
+ public:
+  static void Describe(TypeBuilder<ScreenshotTaker>& type);
+
+  /// Of this frame, once it is drawn. A second one in the same second replaces the first.
+  void TakeScreenshot();
+
+  /// A relative one lies in the persistent folder.
+  std::string screenshotPath = "Screenshots";
+  /// So many times as wide and high as the screen.
+  int supersizeFactor = 4;
+  /// In scaled seconds; 0 or less takes none by itself.
+  float captureInterval = 1;
+  /// A name that ParseKey knows.
+  std::string manualCaptureKey = "Space";
+
+ private:
+  void HandleFrame() override;
+
+  float _captureTimer = 0;
+};
+
+}  // namespace Tevo::Common
