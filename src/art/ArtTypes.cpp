@@ -7,6 +7,8 @@
 #include "art/boards/BoardMesh.h"
 #include "art/effects/BendDrift.h"
 #include "art/figures/FigureTypes.h"
+#include "art/globe/EarthMesh.h"
+#include "art/globe/GlobeToyMesh.h"
 #include "art/interface/Drawing.h"
 #include "art/interface/DrawnTexture.h"
 #include "art/interface/Lettering.h"
@@ -100,6 +102,7 @@ void RegisterArtTypes() {
   RegisterAll<CityPalette, ModelMesh, SkyMaterial, ColorCellTexture, BendDrift>();
   RegisterAll<BoardDesign, BoardMesh>();
   RegisterAll<Drawing, DrawnTexture, Lettering, Plate>();
+  RegisterAll<EarthMesh, GlobeToyMesh>();
 }
 
 }  // namespace Tevo

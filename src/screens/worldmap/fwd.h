@@ -1,5 +1,6 @@
 #pragma once
 
+#include "meta/fwd.h"
 #include "platform/ui/fwd.h"
 #include "screens/fwd.h"
 #include "ui/fwd.h"
@@ -14,6 +15,7 @@ class CityIconConfiguration;
 class CityInteractionPopup;
 class CityListButton;
 class CityRevealWidget;
+class DescriptionTextPairContainer;
 class EventChannelAssetBundleRequested;
 class MapCameraController;
 struct MapCity;
@@ -26,6 +28,12 @@ class MapExitFlowHelper;
 class MapInput;
 class MapInteractable;
 class MapSetup;
+class MenuCharacter;
+class NotEnoughCoinsOrKeysSystem;
+class PriceDisplay;
+struct PurchaseEventData;
+class SeasonHuntTokenLoader;
 class StarShower;
+class UITimeIndicator;
 
 }  // namespace Tevo::Vaskor

@@ -2,6 +2,7 @@
 
 #include "app/Game.h"
 #include "app/items/RunSystemsBootstrapItemAsync.h"
+#include "controllers/owned/BaseCityMetaController.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
 #include "harness/HubTest.h"
 #include "meta/storage/YelkoLocalStorage.h"
@@ -71,6 +72,7 @@ void GameTest::WriteSave() {
     Profile().TutorialState.SkipTutorialOverride();
     Profile().TotalRuns = 1;
   }
+  Hub().CityController().FlagFeaturedCityPopupAsShown();
   if (Setup.Save == Save::Veteran) {
     Profile().TotalRuns = 120;
     Profile().Highscore = 250'000;

@@ -40,6 +40,15 @@ void main() {
 
   vec3 toEye = -normalize(point);
   normal = normalize(PlaceDirection(Spun(Normal)));
+#ifdef ORBITED  // The camera goes round the thing and takes the light along, so directions count as it sees them.
+  vec3 ahead = normalize(transpose(_ViewProjection)[3].xyz), right = normalize(vec3(ahead.z, 0.0, -ahead.x));
+  mat3 view = mat3(right, cross(ahead, right), ahead);
+  normal *= view;
+  toEye *= view;
+#endif
+#ifdef COASTS
+  inland = Uv.x;
+#endif
   halfway = Light + toEye;
   float rim = pow(1.0 - clamp(dot(normal, toEye), 0.0, 0.999), 3.0) *
               smoothstep(-0.2, 0.9, 0.6 * dot(normal, Sun) + 0.6 * normal.y) * (1.0 - smoothstep(0.85, 0.98, normal.y));
@@ -69,6 +78,11 @@ void main() {
   float facing = max(dot(n, normalize(halfway)), 0.0);
   float squared = facing * facing, fourth = squared * squared;
   float broad = fourth * fourth * squared, cubed = broad * broad * broad;
-  Result = vec4(paint * light + added.rgb + Key * (added.a * (0.20 * cubed * cubed + 0.04 * broad)), 1.0);
+#ifdef COASTS
+  vec3 surface = Coasted(paint);
+#else
+  vec3 surface = paint;
+#endif
+  Result = vec4(surface * light + added.rgb + Key * (added.a * (0.20 * cubed * cubed + 0.04 * broad)), 1.0);
 }
 #endif

@@ -14,6 +14,8 @@ struct UpdateAppViewInfo : UI::StateInfo {
 
 struct FeaturedCityStateInfo : UI::StateInfo {
   std::string cityId;
+  /// Takes the place of going back when the player confirms.
+  Action<> ButtonCallback;
 };
 
 }  // namespace Tevo::Vaskor

@@ -11,7 +11,6 @@
 #include "core/variables/Variables.h"
 #include "device/ApplicationLifecycleManager.h"
 #include "device/DebugGameSettings.h"
-#include "meta/data/TimeSlotData.h"
 #include "meta/profile/ProfileState.h"
 #include "net/records/ClientManifest.h"
 #include "offers/tokens/SeasonTokenAssetSystem.h"
@@ -22,6 +21,7 @@
 #include "platform/ui/graphics/Label.h"
 #include "run/flow/ShowView.h"
 #include "screens/menus/home/HomeStateInfos.h"
+#include "screens/worldmap/config/MapCities.h"
 #include "startup/data/QuarnHelperAsync.h"
 #include "startup/runner/BootstrapAsync.h"
 #include "ui/checks/FieldMarks.h"
@@ -176,8 +176,7 @@ void MainMenuSlice::UpdateFreeButtons() {
 }
 
 void MainMenuSlice::UpdateFeaturedCityEndTime() {
-  const auto& slot = Hub().CityController().FeaturedCityTimeSlot();
-  _featuredCityEndTime = slot ? slot->EndTime() : DateTimeCache::Now();
+  _featuredCityEndTime = MapCities::FeaturedCityEndTime();
   RefreshFeaturedCityTimer();
 }
 

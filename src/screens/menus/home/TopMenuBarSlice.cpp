@@ -3,12 +3,14 @@
 #include "controllers/GameStateManager.h"
 #include "controllers/goals/BaseMissionMetaController.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
+#include "core/channels/EventChannel.h"
 #include "meta/profile/ProfileState.h"
 #include "offers/shortfall/NotEnoughOtherCurrecySystem.h"
 #include "platform/text/Format.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
 #include "run/score/ScoreMultiplier.h"
+#include "screens/worldmap/config/MapConfig.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/ViewConfig.h"
 
@@ -22,6 +24,8 @@ void TopMenuBarSlice::Describe(TypeBuilder<TopMenuBarSlice>& type) {
   type.Field("_keysText", &TopMenuBarSlice::_keysText, UI::Required());
   type.Field("_multiplierTip", &TopMenuBarSlice::_multiplierTip, UI::Required());
   type.Field("_notEnoughOtherCurrency", &TopMenuBarSlice::_notEnoughOtherCurrency);
+  type.Field("_mapConfig", &TopMenuBarSlice::_mapConfig, UI::Required());
+  type.Field("_updateCityMultiplierEvent", &TopMenuBarSlice::_updateCityMultiplierEvent, UI::Required());
   type.Operation("ShowMultiplierTip", &TopMenuBarSlice::ShowMultiplierTip);
   type.Operation("ShowCurrencyView", &TopMenuBarSlice::ShowCurrencyView);
 }
@@ -30,6 +34,7 @@ void TopMenuBarSlice::PrepareShow() {
   Slice::PrepareShow();
   RefreshMultiplierLabel();
   RefreshWallet();
+  _updateCityMultiplierEvent->AddListener(this, &TopMenuBarSlice::HandleUpdateCityMultiplier);
   GameStateManager& hub = GameStateManager::Instance();
   hub.MissionController().ActiveMissionSetUpdated.Add(this, &TopMenuBarSlice::RefreshMultiplierLabel);
   hub.CharactersController().OnSelectedCharacterChanged.Add(this, &TopMenuBarSlice::HandleSelectedCharacterChanged);
@@ -43,6 +48,8 @@ void TopMenuBarSlice::UpdateSlice() {
 
 void TopMenuBarSlice::PrepareHide() {
   Slice::PrepareHide();
+  StopAllRoutines();
+  _updateCityMultiplierEvent->RemoveListener(this, &TopMenuBarSlice::HandleUpdateCityMultiplier);
   GameStateManager& hub = GameStateManager::Instance();
   hub.MissionController().ActiveMissionSetUpdated.Remove(this, &TopMenuBarSlice::RefreshMultiplierLabel);
   hub.CharactersController().OnSelectedCharacterChanged.Remove(this, &TopMenuBarSlice::HandleSelectedCharacterChanged);
@@ -59,6 +66,15 @@ void TopMenuBarSlice::ShowCurrencyView() {
 
 void TopMenuBarSlice::RefreshMultiplierLabel() {
   _multiplierText->SetText(Format("x{0}", _scoreMultiplier->ScoreMultiplierValue()));
+}
+
+void TopMenuBarSlice::HandleUpdateCityMultiplier() { StartRoutine(DoDelayedRefresh()); }
+
+// It steps up together with the count of cities, part of the way through that one's pop.
+Task<> TopMenuBarSlice::DoDelayedRefresh() {
+  const float delay = _mapConfig->PopMultiplierAnimation.Duration() * _mapConfig->RefreshMultiplierValueTime;
+  co_await Seconds(delay);
+  RefreshMultiplierLabel();
 }
 
 void TopMenuBarSlice::RefreshWallet() {

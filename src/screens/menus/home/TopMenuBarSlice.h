@@ -1,7 +1,8 @@
 #pragma once
 
 #include "meta/fwd.h"
-#include "run/fwd.h"
+#include "platform/tasks/Task.h"
+#include "screens/worldmap/fwd.h"
 #include "ui/navigation/Slice.h"
 
 namespace Tevo::Vaskor {
@@ -22,6 +23,8 @@ class TopMenuBarSlice : public UI::Slice {
  private:
   void RefreshMultiplierLabel();
   void RefreshWallet();
+  void HandleUpdateCityMultiplier();
+  Task<> DoDelayedRefresh();
   void HandleSelectedCharacterChanged(const CharacterOutfitIdentifier&) { RefreshMultiplierLabel(); }
 
   Handle<ScoreMultiplier> _scoreMultiplier;
@@ -30,6 +33,8 @@ class TopMenuBarSlice : public UI::Slice {
   Handle<Label> _keysText;
   Handle<UI::ViewConfig> _multiplierTip;
   Handle<UI::ViewConfig> _notEnoughOtherCurrency;
+  Handle<MapConfig> _mapConfig;
+  Handle<Common::EventChannel> _updateCityMultiplierEvent;
 };
 
 }  // namespace Tevo::Vaskor

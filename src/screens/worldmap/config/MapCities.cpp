@@ -1,5 +1,6 @@
 #include "screens/worldmap/config/MapCities.h"
 
+#include "assets/configs/AssetBundleRequestedEventData.h"
 #include "controllers/GameStateManager.h"
 #include "controllers/schedule/BaseSchedulerMetaController.h"
 #include "core/time/DateTimeCache.h"
@@ -27,6 +28,13 @@ DateTime FeaturedCityEndTime() {
   const TimeSlotStatus featuring =
       GameStateManager::Instance().SchedulerController().GetTimeSlotStatus(Controller().FeaturedCityTimeSlot());
   return featuring.Happening ? featuring.EndTime : DateTimeCache::Now();
+}
+
+void ReportThemeRequest(const Handle<EventChannelAssetBundleRequested>& channel, const std::string& bundleId,
+                        bool hasSucceeded, std::optional<std::int64_t> milliseconds) {
+  if (!channel) return;
+  channel->Raise({AssetBundleRequestedPlacement::SwitchCity, bundleId, hasSucceeded ? 1 : 0,
+                  hasSucceeded ? milliseconds : std::nullopt});
 }
 
 }  // namespace Tevo::Vaskor::MapCities

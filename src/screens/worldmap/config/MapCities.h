@@ -1,5 +1,8 @@
 #pragma once
 
+#include <cstdint>
+#include <optional>
+
 #include "controllers/owned/BaseCityMetaController.h"
 #include "screens/worldmap/fwd.h"
 
@@ -16,6 +19,10 @@ std::shared_ptr<MapCity> Latest(const std::shared_ptr<MapCity>& city);
 
 /// The end of the featuring's present occurrence; now, when there is none.
 DateTime FeaturedCityEndTime();
+
+/// Tells analytics of a theme that was asked for, when there is a channel. A failure has no download time.
+void ReportThemeRequest(const Handle<EventChannelAssetBundleRequested>& channel, const std::string& bundleId,
+                        bool hasSucceeded, std::optional<std::int64_t> milliseconds);
 
 /// The operation is called after every change to what is owned, featured or selected.
 template <class T>

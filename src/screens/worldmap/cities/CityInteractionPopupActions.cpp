@@ -1,0 +1,110 @@
+#include "assets/configs/AssetBundleRequestedEventData.h"
+#include "controllers/GameStateManager.h"
+#include "core/variables/Variables.h"
+#include "meta/profile/ProfileState.h"
+#include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
+#include "platform/console/Console.h"
+#include "run/flow/ShowView.h"
+#include "screens/worldmap/cities/CityInteractionPopup.h"
+#include "screens/worldmap/config/MapCities.h"
+#include "screens/worldmap/reveal/MapCityRevealPopup.h"
+#include "screens/worldmap/travel/MapExitFlowHelper.h"
+#include "track/themes/ThemeSystem.h"
+#include "ui/panels/UIDialogWindow.h"
+#include "ui/texts/Localization.h"
+
+namespace Tevo::Vaskor {
+
+// Its buttons can still be hit while the card shrinks, when there is no current city.
+void CityInteractionPopup::SelectCity() {
+  if (const City city = CurrentCity()) _exitFlowHelper->SelectCityAndExitScreen(city);
+}
+
+void CityInteractionPopup::ExplainLock() { ShowInformation(UnlockHeaderKey, UnlockMessageKey); }
+
+void CityInteractionPopup::ExplainDownload() { ShowInformation(DownloadHeaderKey, DownloadMessageKey); }
+
+void CityInteractionPopup::ShowInformation(const char* headerKey, const char* messageKey) const {
+  const auto& texts = Components::Localization::Localization::Instance();
+  const auto message = std::make_shared<Common::UIDialogWindowStateInfo>();
+  message->DialogWindowType = Common::UIDialogWindowType::Message;
+  message->ShowCornerCloseButton = true;
+  message->CornerCloseButtonResult = Common::UIDialogWindowResult::Negative;
+  message->HeaderText = texts.GetString(headerKey);
+  message->ContentText = texts.GetString(messageKey);
+  message->PositiveButtonText = Common::UIDialogWindowHelper::DefaultOKText();
+  ShowView(_dialoguePopupView, message);
+}
+
+// Buying
+
+void CityInteractionPopup::Purchase() {
+  const City city = CurrentCity();
+  if (!city || !city->MapCityData->UnlockProduct) return;
+  const Currency cost = city->MapCityData->UnlockProduct->Cost;
+  const Wallet& wallet = GameStateManager::Instance().Profile()->Wallet;
+  if (!wallet.CanAfford(cost)) {
+    return _notEnoughCoinsOrKeysSystem->Show(cost.CurrencyType, cost.Value - wallet.GetCurrency(cost.CurrencyType),
+                                             {_notEnoughCoinsOrKeysSystem, &NotEnoughCoinsOrKeysSystem::Dismiss});
+  }
+  _currentCityToUnlock = city;
+  Hide();
+  MapCities::Controller().TryPurchaseCity(city->ID(), {this, &CityInteractionPopup::HandlePurchaseConcluded});
+}
+
+void CityInteractionPopup::HandlePurchaseConcluded(const PurchaseEventData& result) {
+  if (result.Status == PurchaseStatus::Error) return Console::WriteInfo("Purchase error: {0}", result.Error);
+  if (result.Status != PurchaseStatus::Success) return;
+  const auto reveal = std::make_shared<CityRevealContext>();
+  reveal->CityID = _currentCityToUnlock->ID();
+  reveal->OnPopupClosing = {this, &CityInteractionPopup::Reopen};
+  ShowView(_cityRevealPopupView, reveal);
+  _isCityListShown->SetValue(false);
+}
+
+// Trying
+
+// An advert that had to load first may start after the card has closed.
+void CityInteractionPopup::HandleAdStarted() {
+  Hide();
+  _currentCityToUnlock = _previouslyFocusedMapButton->MapCity;
+}
+
+void CityInteractionPopup::HandleAdWatched() {
+  MapCities::Controller().SetCityTemporarilyOwned(MapCities::Latest(_currentCityToUnlock));
+  _currentFocusedMapButton = _previouslyFocusedMapButton;
+  RunOnRoot(DoOpenAndRefresh());
+}
+
+void CityInteractionPopup::HandleAdFailed() {
+  Console::WriteInfo("Ad watch failed");
+  Reopen();
+}
+
+// Downloading
+
+bool CityInteractionPopup::EnsureThemeDownload(const MapCity& city, bool isAccessible) {
+  const std::string bundleId = city.MapCityData->AssetBundle;
+  if (_themeSystem->IsBeingDownloaded(bundleId)) return true;
+  if (!isAccessible || !_themeSystem->RequiresDownload(bundleId)) return false;
+  _themeSystem->CacheTheme(bundleId, {this, [this, bundleId] { HandleThemeCached(bundleId); }},
+                           {this, [this, bundleId] { HandleThemeCacheFailed(bundleId); }});
+  return true;
+}
+
+void CityInteractionPopup::HandleThemeCached(const std::string& bundleId) {
+  if (const City city = CurrentCity(); city && city->MapCityData->AssetBundle == bundleId)
+    RefreshFeedbackAndInteractions(true);
+  ReportBundleRequest(bundleId, true);
+}
+
+void CityInteractionPopup::HandleThemeCacheFailed(const std::string& bundleId) {
+  ShowInformation(DownloadFailedHeaderKey, DownloadFailedMessageKey);
+  ReportBundleRequest(bundleId, false);
+}
+
+void CityInteractionPopup::ReportBundleRequest(const std::string& bundleId, bool hasSucceeded) {
+  MapCities::ReportThemeRequest(_assetBundleRequestedEvent, bundleId, hasSucceeded, std::exchange(_currentCityBundleRequestTime, {}));
+}
+
+}  // namespace Tevo::Vaskor

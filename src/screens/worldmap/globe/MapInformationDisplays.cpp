@@ -1,0 +1,44 @@
+#include "screens/worldmap/globe/MapInformationDisplays.h"
+
+#include "core/channels/EventChannel.h"
+#include "core/time/DateTimeCache.h"
+#include "platform/types/TypeBuilder.h"
+#include "screens/worldmap/config/MapCities.h"
+#include "screens/worldmap/reveal/MapCityMultiplier.h"
+#include "ui/checks/FieldMarks.h"
+#include "ui/widgets/UITimeIndicator.h"
+
+namespace Tevo::Vaskor {
+
+void MapInformationDisplays::Describe(TypeBuilder<MapInformationDisplays>& type) {
+  type.Base<MapPanelPart>();
+  type.Field("_updateCityMultiplierEvent", &MapInformationDisplays::_updateCityMultiplierEvent, UI::Required());
+  type.Field("_featuredCityElements", &MapInformationDisplays::_featuredCityElements, UI::Required());
+  type.Field("_timeIndicator", &MapInformationDisplays::_timeIndicator, UI::Required());
+  type.Field("_cityMultiplierWidget", &MapInformationDisplays::_cityMultiplierWidget, UI::Required());
+}
+
+void MapInformationDisplays::HandlePrepareShow() {
+  MapCities::Controller().OnFeaturedCityChanged.Add(this, &MapInformationDisplays::UpdateFeaturedCityEndTime);
+  UpdateFeaturedCityEndTime();
+  _cityMultiplierWidget->ShowOwnedCities();
+  _updateCityMultiplierEvent->AddListener(_cityMultiplierWidget, &MapCityMultiplier::StartRefreshAnimation);
+}
+
+void MapInformationDisplays::HandlePrepareHide() {
+  MapCities::Controller().OnFeaturedCityChanged.Remove(this, &MapInformationDisplays::UpdateFeaturedCityEndTime);
+  _updateCityMultiplierEvent->RemoveListener(_cityMultiplierWidget, &MapCityMultiplier::StartRefreshAnimation);
+}
+
+void MapInformationDisplays::UpdateFeaturedCityEndTime() {
+  _featuredCityEndTime = MapCities::FeaturedCityEndTime();
+  HandleUpdateSlice();
+}
+
+void MapInformationDisplays::HandleUpdateSlice() {
+  const bool isFeatured = MapCities::Controller().FeaturedCity() != nullptr;
+  _featuredCityElements->SetActive(isFeatured);
+  if (isFeatured) _timeIndicator->SetTime(_featuredCityEndTime - DateTimeCache::Now());
+}
+
+}  // namespace Tevo::Vaskor

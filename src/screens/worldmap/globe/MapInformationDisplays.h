@@ -1,0 +1,27 @@
+#pragma once
+
+#include "platform/text/DateTime.h"
+#include "screens/worldmap/config/MapPanelPart.h"
+
+namespace Tevo::Vaskor {
+
+/// The map's countdown of the featured city, and its count of the owned ones.
+class MapInformationDisplays : public MapPanelPart {
+ public:
+  static void Describe(TypeBuilder<MapInformationDisplays>& type);
+
+ private:
+  void HandlePrepareShow() override;
+  void HandleUpdateSlice() override;
+  void HandlePrepareHide() override;
+  void UpdateFeaturedCityEndTime();
+
+  Handle<Common::EventChannel> _updateCityMultiplierEvent;
+  Handle<SceneObject> _featuredCityElements;
+  Handle<UITimeIndicator> _timeIndicator;
+  Handle<MapCityMultiplier> _cityMultiplierWidget;
+
+  DateTime _featuredCityEndTime;
+};
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,62 @@
+#include "screens/worldmap/reveal/MapCityRevealPopup.h"
+
+#include "core/channels/EventChannel.h"
+#include "platform/console/Console.h"
+#include "platform/types/TypeBuilder.h"
+#include "screens/worldmap/config/MapConfig.h"
+#include "screens/worldmap/reveal/CityRevealWidget.h"
+#include "ui/checks/FieldMarks.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/navigation/Slice.h"
+#include "ui/navigation/UIManager.h"
+#include "ui/widgets/TevoButton.h"
+
+namespace Tevo::Vaskor {
+
+void MapCityRevealPopup::Describe(TypeBuilder<MapCityRevealPopup>& type) {
+  type.Base<MapPanelPart>();
+  type.Field("_cityRevealWidget", &MapCityRevealPopup::_cityRevealWidget, UI::Required());
+  type.Field("_mapConfig", &MapCityRevealPopup::_mapConfig, UI::Required());
+  type.Field("_okButton", &MapCityRevealPopup::_okButton, UI::Required());
+  type.Field("_backHandlingEvent", &MapCityRevealPopup::_backHandlingEvent, UI::Required());
+}
+
+void MapCityRevealPopup::HandlePrepareShow() {
+  _cityRevealContext = _slice->NavigationContext()->TryGet<CityRevealContext>();
+  if (!_cityRevealContext) {
+    return Console::WriteError(
+        "Opened city reveal popup without sending data about which city to reveal, should never happen!");
+  }
+  _cityRevealWidget->Initialize(_cityRevealContext->CityID);
+  _okButton->Owner()->SetActive(false);
+  _okButton->OnClick.Add(this, &MapCityRevealPopup::HandleOk);
+}
+
+void MapCityRevealPopup::HandleShow() {
+  if (_cityRevealContext) _cityRevealWidget->DoCityUnlockRoutine({this, &MapCityRevealPopup::ShowOkButton});
+}
+
+void MapCityRevealPopup::HandlePrepareHide() { StopListening(); }
+
+void MapCityRevealPopup::ShowOkButton() {
+  StartRoutine(AnimationCurveTweens::DoScale(_okButton->Owner(), _mapConfig->OkButtonScaleAnimation));
+  _backHandlingEvent->AddListener(this, &MapCityRevealPopup::HandleOk);
+}
+
+void MapCityRevealPopup::HandleOk() {
+  StopAllRoutines();
+  StopListening();
+  _cityRevealWidget->DoDismissRoutine({this, &MapCityRevealPopup::Close});
+}
+
+void MapCityRevealPopup::StopListening() {
+  _okButton->OnClick.Remove(this, &MapCityRevealPopup::HandleOk);
+  _backHandlingEvent->RemoveListener(this, &MapCityRevealPopup::HandleOk);
+}
+
+void MapCityRevealPopup::Close() {
+  _cityRevealContext->OnPopupClosing();
+  UI::UIManager::Instance()->NavigationManager()->GoBack();
+}
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,107 @@
+#include "screens/worldmap/travel/FeaturedCityPopupSlice.h"
+
+#include "assets/configs/CharacterSelectionSystem.h"
+#include "assets/configs/CityIconAssetSystem.h"
+#include "controllers/GameStateManager.h"
+#include "controllers/goals/BaseHuntsMetaController.h"
+#include "meta/data/CharacterData.h"
+#include "offers/tokens/SeasonHuntTokenLoader.h"
+#include "platform/objects/Instantiate.h"
+#include "platform/types/TypeBuilder.h"
+#include "platform/ui/graphics/Image.h"
+#include "platform/ui/graphics/Label.h"
+#include "screens/common/figures/MenuCharacter.h"
+#include "screens/menus/home/HomeStateInfos.h"
+#include "ui/checks/FieldMarks.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/navigation/UIManager.h"
+#include "ui/texts/Localization.h"
+#include "ui/texts/LocalizationHelper.h"
+#include "ui/widgets/TevoButton.h"
+#include "ui/widgets/UITimeIndicator.h"
+
+namespace Tevo::Vaskor {
+
+void FeaturedCityPopupSlice::Describe(TypeBuilder<FeaturedCityPopupSlice>& type) {
+  type.Base<Slice>();
+  type.Field("_menuCharacter", &FeaturedCityPopupSlice::_menuCharacter, UI::Required());
+  type.Field("_fallbackCharacterBundle", &FeaturedCityPopupSlice::_fallbackCharacterBundle);
+  type.Field("_descriptionTextPairContainer", &FeaturedCityPopupSlice::_descriptionTextPairContainer, UI::Required());
+  type.Field("_descriptonsRoot", &FeaturedCityPopupSlice::_descriptonsRoot, UI::Required());
+  type.Field("_confirmButton", &FeaturedCityPopupSlice::_confirmButton, UI::Required());
+  type.Field("_headerImage", &FeaturedCityPopupSlice::_headerImage);
+  type.Field("_headerText", &FeaturedCityPopupSlice::_headerText, UI::Required());
+  type.Field("_confirmButtonText", &FeaturedCityPopupSlice::_confirmButtonText, UI::Required());
+  type.Field("_characterSelectionSystem", &FeaturedCityPopupSlice::_characterSelectionSystem, UI::Required());
+  type.Field("_cityIconAssetSystem", &FeaturedCityPopupSlice::_cityIconAssetSystem, UI::Required());
+  type.Field("_seasonHuntTokenHolder", &FeaturedCityPopupSlice::_seasonHuntTokenHolder, UI::Required());
+  type.Field("_tokenLoader", &FeaturedCityPopupSlice::_tokenLoader, UI::Required());
+}
+
+void FeaturedCityPopupSlice::HandleWake() {
+  _tokenLoader->OnTokenLoaded = {this, [this] { _seasonHuntTokenHolder->SetActive(true); }};
+}
+
+void FeaturedCityPopupSlice::PrepareShow() {
+  Slice::PrepareShow();
+  const auto featured = NavigationContext()->TryGet<FeaturedCityStateInfo>();
+  if (!featured) return;
+
+  _headerText->SetText(Components::Localization::Localization::Instance().FormatString(
+      WelcomeTo, LocalizationHelper::GetCityName(featured->cityId)));
+  _confirmButtonText->SetText(LocalizationHelper::GetCommonText(OkCommonString));
+  _cityIconAssetSystem->RequestCityIcon(featured->cityId, {this, &FeaturedCityPopupSlice::ShowHeaderImage});
+  ShowDescription(featured->cityId);
+  _confirmButton->OnClick.Add(this, &FeaturedCityPopupSlice::HandleConfirm);
+  _buttonCallback = featured->ButtonCallback;
+
+  const CharacterOutfitIdentifier resident = ResidentCharacter();
+  _requestCancelled = false;
+  _menuCharacter->Owner()->SetActive(false);
+  _characterSelectionSystem->RequestCharacterOutfit<ICharacterOutfitConfig>(
+      resident.Character.value_or(""), resident.Outfit.value_or(""), OutfitVisualMode::Menu,
+      {this, &FeaturedCityPopupSlice::ShowCharacter});
+}
+
+void FeaturedCityPopupSlice::PrepareHide() {
+  Slice::PrepareHide();
+  _requestCancelled = true;
+  _confirmButton->OnClick.Remove(this, &FeaturedCityPopupSlice::HandleConfirm);
+}
+
+void FeaturedCityPopupSlice::ShowDescription(const std::string& cityId) {
+  Destroy(_description);
+  DescriptionTextPairContainer& container = *Instantiate(_descriptionTextPairContainer, _descriptonsRoot);
+  container.SetTexts({LocalizationHelper::GetCityFlavourText(cityId), LocalizationHelper::GetCityFlavourSubText(cityId)});
+  _description = container.Owner();
+  _description->SetSiblingIndex(0);
+}
+
+void FeaturedCityPopupSlice::ShowHeaderImage(const Handle<CityIconConfiguration>& configuration) {
+  if (_headerImage && configuration) _headerImage->SetSprite(configuration->Icon);
+}
+
+CharacterOutfitIdentifier FeaturedCityPopupSlice::ResidentCharacter() const {
+  GameStateManager& hub = GameStateManager::Instance();
+  CharacterOutfitIdentifier prize = CharacterOutfitIdentifier::None;
+  if (const auto& season = hub.HuntsController().ActiveSeasonHunt()) {
+    for (const auto& stop : season->GetRewards())
+      if (stop->Reward.Type == Meta::Data::RewardType::Character) prize = stop->Reward.GetCharacterOutfitId();
+  }
+  const auto character = hub.DataManager().Characters()->GetCharacter(prize.Character.value_or(""));
+  if (!character || character->Outfits.empty()) return _fallbackCharacterBundle;
+  return CharacterOutfitIdentifier(character->BundleID, character->Outfits.front()->ID);
+}
+
+void FeaturedCityPopupSlice::ShowCharacter(const Handle<ICharacterOutfitConfig>& outfit) {
+  if (_requestCancelled || !outfit) return;
+  _menuCharacter->Owner()->SetActive(true);
+  _menuCharacter->ShowOutfitDefault(outfit, true);
+}
+
+void FeaturedCityPopupSlice::HandleConfirm() {
+  if (_buttonCallback) return _buttonCallback();
+  UI::UIManager::Instance()->NavigationManager()->GoBack();
+}
+
+}  // namespace Tevo::Vaskor

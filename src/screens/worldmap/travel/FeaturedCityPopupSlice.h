@@ -1,0 +1,48 @@
+#pragma once
+
+#include "meta/owned/CharacterOutfitIdentifier.h"
+#include "screens/worldmap/fwd.h"
+#include "ui/navigation/Slice.h"
+
+namespace Tevo::Vaskor {
+
+/// Welcomes the player to the featured city, with the character and the token of the season.
+class FeaturedCityPopupSlice : public UI::Slice {
+ public:
+  static void Describe(TypeBuilder<FeaturedCityPopupSlice>& type);
+
+  static constexpr const char* OkCommonString = "ok";
+  static constexpr const char* WelcomeTo = "ui.seasonAndCityPopup.welcomeToCity";
+
+  void PrepareShow() override;
+  void PrepareHide() override;
+
+  /// His bundle and outfit: the season's last character in his first outfit, or the fallback.
+  CharacterOutfitIdentifier ResidentCharacter() const;
+
+ private:
+  void HandleWake() override;
+  void ShowDescription(const std::string& cityId);
+  void ShowHeaderImage(const Handle<CityIconConfiguration>& configuration);
+  void ShowCharacter(const Handle<ICharacterOutfitConfig>& outfit);
+  void HandleConfirm();
+
+  Handle<MenuCharacter> _menuCharacter;
+  CharacterOutfitIdentifier _fallbackCharacterBundle{"Dexlin", "default"};
+  Handle<DescriptionTextPairContainer> _descriptionTextPairContainer;
+  Handle<SceneObject> _descriptonsRoot;
+  Handle<UI::TevoButton> _confirmButton;
+  /// May be missing.
+  Handle<Image> _headerImage;
+  Handle<Label> _headerText, _confirmButtonText;
+  Handle<CharacterSelectionSystem> _characterSelectionSystem;
+  Handle<CityIconAssetSystem> _cityIconAssetSystem;
+  Handle<SceneObject> _seasonHuntTokenHolder;
+  Handle<SeasonHuntTokenLoader> _tokenLoader;
+
+  Handle<SceneObject> _description;
+  Action<> _buttonCallback;
+  bool _requestCancelled = false;
+};
+
+}  // namespace Tevo::Vaskor
