@@ -17,6 +17,7 @@ class CityListButton;
 class CityRevealWidget;
 class DescriptionTextPairContainer;
 class EventChannelAssetBundleRequested;
+class ICharacterOutfitConfig;
 class MapCameraController;
 struct MapCity;
 class MapCityButton;

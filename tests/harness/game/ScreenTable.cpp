@@ -3,12 +3,18 @@
 #include <algorithm>
 
 #include "controllers/rewards/BaseRewardsMetaController.h"
+#include "controllers/owned/BaseCityMetaController.h"
+#include "core/variables/Variables.h"
 #include "meta/PlayerScore.h"
 #include "offers/rewards/RewardViewSystem.h"
 #include "offers/tokens/SeasonHuntStateInfos.h"
 #include "platform/storage/Folders.h"
 #include "platform/storage/Path.h"
 #include "platform/text/Text.h"
+#include "screens/menus/endrun/EndRunStateInfos.h"
+#include "screens/menus/home/HomeStateInfos.h"
+#include "screens/worldmap/reveal/MapCityRevealPopup.h"
+#include "screens/worldmap/travel/CityLoading.h"
 #include "ui/navigation/ViewConfig.h"
 #include "ui/panels/UIDialogWindow.h"
 #include "ui/texts/LocalizationHelper.h"
@@ -72,6 +78,38 @@ void AskWhatIsInside(ScreenVisit& game, UI::ViewConfig& view) {
   ASSERT_TRUE(game.Player().Presses("Prizes"));
 }
 
+void LookAtALockedCity(ScreenVisit& game, UI::ViewConfig&) {
+  ASSERT_TRUE(game.Opens("400_WorldMap") && game.Player().Presses("ListToggle"));
+  ASSERT_TRUE(game.Player().Presses("CityList/copenhagen"));
+}
+
+void RevealACity(ScreenVisit& game, UI::ViewConfig& view) {
+  const auto reveal = std::make_shared<CityRevealContext>();
+  reveal->CityID = "sanFrancisco";
+  game.Hub().CityController().SetCityPermanentlyOwned(game.Hub().CityController().GetCity(reveal->CityID));
+  view.NavigateToHere(reveal);
+}
+
+/// It stays for as long as a run is being prepared.
+void WaitForACity(ScreenVisit& game, UI::ViewConfig& view) {
+  const auto journey = std::make_shared<CityLoadingStateInfo>();
+  journey->CityData = game.Hub().CityController().CurrentSelectedCity()->MapCityData;
+  game.Named<Common::BoolVariable>("Preparing")->SetValue(true);
+  view.NavigateToHere(journey);
+}
+
+void WelcomeToACity(ScreenVisit&, UI::ViewConfig& view) {
+  const auto featured = std::make_shared<FeaturedCityStateInfo>();
+  featured->cityId = "sanFrancisco";
+  view.NavigateToHere(featured);
+}
+
+void AnnounceAnExpiredCity(ScreenVisit&, UI::ViewConfig& view) {
+  const auto expiration = std::make_shared<CityExpirationContext>();
+  expiration->CityName = LocalizationHelper::GetCityName("rio");
+  view.NavigateToHere(expiration);
+}
+
 /// A view needs a row only when its default payloads do not open it, when the back key does not leave it, or when it
 /// has more states worth looking at.
 std::vector<ScreenRow> WrittenRows() {
@@ -91,6 +129,12 @@ std::vector<ScreenRow> WrittenRows() {
       // Characters and boards.
 
       // World map.
+      {.View = "400_WorldMap", .Open = LookAtALockedCity, .State = "List", .SecondsToSettle = 2},
+      {.View = "400_WorldMap"},
+      {.View = "401_CityReveal", .Open = RevealACity, .SecondsToSettle = 3.5},
+      {"402_CityLoading", WaitForACity, BackKey::Ignored},
+      {"410_FeaturedCity", WelcomeToACity},
+      {"411_CityExpired", AnnounceAnExpiredCity},
 
       // Goals and events.
 

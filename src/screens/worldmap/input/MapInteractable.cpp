@@ -5,6 +5,8 @@
 
 namespace Tevo::Vaskor {
 
+void MapInteractable::Describe(TypeBuilder<MapInteractable>& type) { type.Base<Component>(); }
+
 void MapClickCatcher::Describe(TypeBuilder<MapClickCatcher>& type) {
   type.Base<MapInteractable>();
 }

@@ -8,6 +8,8 @@ namespace Tevo::Vaskor {
 /// Something on the globe that can be tapped.
 class MapInteractable : public Component {
  public:
+  static void Describe(TypeBuilder<MapInteractable>& type);
+
   virtual void Click() = 0;
 };
 

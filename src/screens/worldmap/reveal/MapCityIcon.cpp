@@ -15,7 +15,7 @@ void MapCityIcon::Describe(TypeBuilder<MapCityIcon>& type) {
   type.Field("_mapConfig", &MapCityIcon::_mapConfig, UI::Required());
   type.Field("_uiCutoffMaskMaterial", &MapCityIcon::_uiCutoffMaskMaterial, UI::Required());
   type.Field("_uiShineMaterial", &MapCityIcon::_uiShineMaterial, UI::Required());
-  type.Field("_cityIconAssetSystem", &MapCityIcon::_cityIconAssetSystem);
+  type.Field("_cityIconAssetSystem", &MapCityIcon::_cityIconAssetSystem, UI::Required());
 }
 
 void MapCityIcon::ReleaseOnDestroy() {
@@ -25,7 +25,6 @@ void MapCityIcon::ReleaseOnDestroy() {
 
 void MapCityIcon::SetCity(const std::string& id) {
   _cityId = id;
-  if (!_cityIconAssetSystem) return;
   _cityIconAssetSystem->RequestCityIcon(
       id, {this, [this, id](const Handle<CityIconConfiguration>& loaded) { ShowIcon(id, loaded); }},
       {this, [this, id] { ShowIcon(id, _cityIconAssetSystem->DefaultIconConfiguration()); }});

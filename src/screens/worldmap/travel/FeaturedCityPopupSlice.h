@@ -1,6 +1,6 @@
 #pragma once
 
-#include "meta/owned/CharacterOutfitIdentifier.h"
+#include "meta/CompoundIds.h"
 #include "screens/worldmap/fwd.h"
 #include "ui/navigation/Slice.h"
 
