@@ -10,7 +10,7 @@ namespace {
 /// In degrees. Greater distances are all the same.
 constexpr float CoastReach = 7;
 /// Land is swollen by this, so that narrow islands outlast the blur.
-constexpr float CoastSwelling = .45f;
+constexpr float CoastSwelling = .65f;
 
 }  // namespace
 

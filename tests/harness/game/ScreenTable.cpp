@@ -4,7 +4,6 @@
 
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "controllers/owned/BaseCityMetaController.h"
-#include "core/variables/Variables.h"
 #include "meta/PlayerScore.h"
 #include "offers/rewards/RewardViewSystem.h"
 #include "offers/tokens/SeasonHuntStateInfos.h"
@@ -13,6 +12,7 @@
 #include "platform/text/Text.h"
 #include "screens/menus/endrun/EndRunStateInfos.h"
 #include "screens/menus/home/HomeStateInfos.h"
+#include "screens/worldmap/config/MapConfig.h"
 #include "screens/worldmap/reveal/MapCityRevealPopup.h"
 #include "screens/worldmap/travel/CityLoading.h"
 #include "ui/navigation/ViewConfig.h"
@@ -90,11 +90,10 @@ void RevealACity(ScreenVisit& game, UI::ViewConfig& view) {
   view.NavigateToHere(reveal);
 }
 
-/// It stays for as long as a run is being prepared.
 void WaitForACity(ScreenVisit& game, UI::ViewConfig& view) {
   const auto journey = std::make_shared<CityLoadingStateInfo>();
   journey->CityData = game.Hub().CityController().CurrentSelectedCity()->MapCityData;
-  game.Named<Common::BoolVariable>("Preparing")->SetValue(true);
+  game.Named<MapConfig>("MapConfig")->MinimimLoadScreenShownTime = 60;
   view.NavigateToHere(journey);
 }
 
