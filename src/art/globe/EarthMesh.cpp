@@ -22,7 +22,9 @@ constexpr float SlopeDegrees = 3;
 float RiseAt(float inland) { return SmoothStep(0, 1, inland / SlopeDegrees); }
 
 Shape ToyPeak() {
-  return Lathe({{.085f, -.02f}, {.05f, .06f}, {.018f, .125f}, {0, .135f}}, 7).Paint(Paints::Cream).Dip(.075f, Hex(0xB08C9C));
+  return Lathe({{.085f, -.02f}, {.05f, .06f}, {.018f, .125f}, {0, .135f}}, 7)
+      .Paint(Paints::Cream)
+      .Dip(.075f, Hex(0xB08C9C));
 }
 
 Shape ToyWood() {

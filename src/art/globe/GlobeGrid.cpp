@@ -26,7 +26,8 @@ void GlobeGrid::ChangeBox(Vector2 min, Vector2 max, Change change) {
 GlobeGrid GlobeGrid::DistanceInland(const std::vector<std::vector<Vector2>>& coasts) {
   GlobeGrid grid(-CoastReach);
   for (const std::vector<Vector2>& coast : coasts)
-    for (std::size_t point = 0; point < coast.size(); ++point) grid.Approach(coast[point], coast[(point + 1) % coast.size()]);
+    for (std::size_t point = 0; point < coast.size(); ++point)
+      grid.Approach(coast[point], coast[(point + 1) % coast.size()]);
   for (const std::vector<Vector2>& coast : coasts) grid.NegateInside(coast);
 
   const auto freeze = [](float& value, float longitude, float latitude) {
@@ -69,7 +70,8 @@ void GlobeGrid::NegateInside(const std::vector<Vector2>& outline) {
     }
     std::ranges::sort(crossings);
     for (std::size_t pair = 0; pair < crossings.size(); pair += 2)
-      ChangeBox({crossings[pair], latitude}, {crossings[pair + 1], latitude}, [](float& value, float, float) { value = -value; });
+      ChangeBox({crossings[pair], latitude}, {crossings[pair + 1], latitude},
+                [](float& value, float, float) { value = -value; });
   }
 }
 

@@ -72,7 +72,8 @@ Geometry GlobeClouds() {
                                     .Paint(Rgb(1), .55f),
                                 80);
   // They drift along parallels on which few cities lie.
-  const Vector2 places[] = {{-40, 9}, {25, -47}, {70, -12}, {128, 8}, {175, 27}, {-150, -14}, {-105, -46}, {-95, 6}, {120, -52}, {70, 72}};
+  const Vector2 places[] = {{-40, 9},    {25, -47},   {70, -12}, {128, 8},   {175, 27},
+                            {-150, -14}, {-105, -46}, {-95, 6},  {120, -52}, {70, 72}};
   Geometry clouds;
   for (const Vector2& place : places) {
     const Vector3 up = OnGlobe(place);
@@ -86,13 +87,14 @@ Geometry GlobeClouds() {
 /// Golden hour above, dusk below.
 Shape MapSky() {
   constexpr float HalfWidth = 90;
-  const std::pair<float, Rgb> stops[] = {{-30, Hex(0x2B2C78)},  {-11, Hex(0x453F90)}, {-5.5f, Hex(0x6658A4)},
-                                         {-2, Hex(0x9470A8)},   {1.2f, Hex(0xD49E9A)}, {4, Hex(0xF3BC94)},
-                                         {9, Hex(0xFBD3A4)},    {30, Hex(0xFFE6BC)}};
+  const std::pair<float, Rgb> stops[] = {{-30, Hex(0x2B2C78)}, {-11, Hex(0x453F90)},  {-5.5f, Hex(0x6658A4)},
+                                         {-2, Hex(0x9470A8)},  {1.2f, Hex(0xD49E9A)}, {4, Hex(0xF3BC94)},
+                                         {9, Hex(0xFBD3A4)},   {30, Hex(0xFFE6BC)}};
   Shape sky;
   for (std::size_t stop = 1; stop < std::size(stops); ++stop) {
     const auto corner = [&](float x, std::size_t at) { return Corner{{x, stops[at].first, 0}, {stops[at].second, 1}}; };
-    sky.AddQuad(corner(-HalfWidth, stop - 1), corner(-HalfWidth, stop), corner(HalfWidth, stop), corner(HalfWidth, stop - 1));
+    sky.AddQuad(corner(-HalfWidth, stop - 1), corner(-HalfWidth, stop), corner(HalfWidth, stop),
+                corner(HalfWidth, stop - 1));
   }
   return sky;
 }

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "controllers/rewards/BaseRewardsMetaController.h"
 #include "controllers/owned/BaseCityMetaController.h"
+#include "controllers/rewards/BaseRewardsMetaController.h"
 #include "meta/PlayerScore.h"
 #include "offers/rewards/RewardViewSystem.h"
 #include "offers/tokens/SeasonHuntStateInfos.h"

@@ -5,6 +5,7 @@
 #include "harness/Content.h"
 #include "harness/Fields.h"
 #include "harness/game/RunTest.h"
+#include "meta/storage/YelkoLocalStorage.h"
 #include "net/records/ClientManifest.h"
 #include "platform/loop/Time.h"
 #include "screens/menus/home/HomeStateInfos.h"
@@ -100,6 +101,7 @@ TEST_F(Home, AnAdvertFollowsARunOnlyOnceInAWhile) {
 TEST_F(Home, TheUpdatePromptComesBeforeTheFeaturedCity) {
   using Quarn::ManifestLifecycle;
   ASSERT_TRUE(StartsAtHome());
+  Hub().LocalStorage().NewFeaturedCityPopupShownForID = "";
   SetPopup("_updateAppView", "191_Update");
   SetPopup("_featuredCityPopup", "192_City");
   // Else every arrival would load the manifest again.

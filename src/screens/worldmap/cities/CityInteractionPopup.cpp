@@ -192,7 +192,8 @@ void CityInteractionPopup::RefreshFeedbackAndInteractions(bool useAnimations) {
   if (useAnimations) _stepsRoutine = StartRoutine(DoSteps(std::move(steps)));
 
   _cityNameLabel->SetText(LocalizationHelper::GetCityName(city->ID()));
-  _cityNameLabel->SetColor(isOwned ? _colorConfig->TextColor(isSelected, isFeatured, true) : _colorConfig->LockedTextColor);
+  _cityNameLabel->SetColor(isOwned ? _colorConfig->TextColor(isSelected, isFeatured, true)
+                                   : _colorConfig->LockedTextColor);
   if (!isOwned) ShowPrice(*city);
 }
 

@@ -76,7 +76,7 @@ class CityInteractionPopup : public MapPanelPart {
   void HandleThemeCached(const std::string& bundleId);
   void HandleThemeCacheFailed(const std::string& bundleId);
   void HandleRequestResolved(std::optional<std::int64_t> requestTime) { _currentCityBundleRequestTime = requestTime; }
-  void ReportBundleRequest(const std::string& bundleId, bool hasSucceeded);
+  void ConcludeBundleRequest(const std::string& bundleId, bool hasSucceeded);
 
   Handle<MapCityDataEventVariable> _mapCityFocused;
   Handle<Common::BoolVariable> _isCityListShown;
@@ -106,6 +106,8 @@ class CityInteractionPopup : public MapPanelPart {
 
   Handle<MapCityButton> _currentFocusedMapButton, _previouslyFocusedMapButton;
   City _currentCityToUnlock;
+  /// The themes that it waits for.
+  std::vector<std::string> _requestedCityBundleIds;
   std::optional<std::int64_t> _currentCityBundleRequestTime;
   /// A refresh stops only this, and not the card's own opening.
   Routine _stepsRoutine;

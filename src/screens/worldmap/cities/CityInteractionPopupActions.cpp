@@ -1,4 +1,5 @@
-#include "assets/configs/AssetBundleRequestedEventData.h"
+#include <algorithm>
+
 #include "controllers/GameStateManager.h"
 #include "core/variables/Variables.h"
 #include "meta/profile/ProfileState.h"
@@ -85,26 +86,31 @@ void CityInteractionPopup::HandleAdFailed() {
 
 bool CityInteractionPopup::EnsureThemeDownload(const MapCity& city, bool isAccessible) {
   const std::string bundleId = city.MapCityData->AssetBundle;
-  if (_themeSystem->IsBeingDownloaded(bundleId)) return true;
-  if (!isAccessible || !_themeSystem->RequiresDownload(bundleId)) return false;
+  if (std::ranges::count(_requestedCityBundleIds, bundleId) > 0) return true;
+  // It also joins a download that an earlier visit to the map has begun, or it would never hear of its end.
+  const bool isUnderWay = _themeSystem->IsBeingDownloaded(bundleId);
+  if (!isUnderWay && !(isAccessible && _themeSystem->RequiresDownload(bundleId))) return false;
+  _requestedCityBundleIds.push_back(bundleId);
   _themeSystem->CacheTheme(bundleId, {this, [this, bundleId] { HandleThemeCached(bundleId); }},
                            {this, [this, bundleId] { HandleThemeCacheFailed(bundleId); }});
   return true;
 }
 
 void CityInteractionPopup::HandleThemeCached(const std::string& bundleId) {
+  ConcludeBundleRequest(bundleId, true);
   if (const City city = CurrentCity(); city && city->MapCityData->AssetBundle == bundleId)
     RefreshFeedbackAndInteractions(true);
-  ReportBundleRequest(bundleId, true);
 }
 
 void CityInteractionPopup::HandleThemeCacheFailed(const std::string& bundleId) {
   ShowInformation(DownloadFailedHeaderKey, DownloadFailedMessageKey);
-  ReportBundleRequest(bundleId, false);
+  ConcludeBundleRequest(bundleId, false);
 }
 
-void CityInteractionPopup::ReportBundleRequest(const std::string& bundleId, bool hasSucceeded) {
-  MapCities::ReportThemeRequest(_assetBundleRequestedEvent, bundleId, hasSucceeded, std::exchange(_currentCityBundleRequestTime, {}));
+void CityInteractionPopup::ConcludeBundleRequest(const std::string& bundleId, bool hasSucceeded) {
+  std::erase(_requestedCityBundleIds, bundleId);
+  MapCities::ReportThemeRequest(_assetBundleRequestedEvent, bundleId, hasSucceeded,
+                                std::exchange(_currentCityBundleRequestTime, {}));
 }
 
 }  // namespace Tevo::Vaskor

@@ -63,7 +63,8 @@ void CityList::Sort() {
   std::ranges::stable_sort(_buttons, [&](const Handle<CityListButton>& first, const Handle<CityListButton>& second) {
     const MapCity &a = *first->MapCity, &b = *second->MapCity;
     if (standing(a) != standing(b)) return standing(a) > standing(b);
-    return Culture::Current().Compare(LocalizationHelper::GetCityName(a.ID()), LocalizationHelper::GetCityName(b.ID())) < 0;
+    return Culture::Current().Compare(LocalizationHelper::GetCityName(a.ID()),
+                                      LocalizationHelper::GetCityName(b.ID())) < 0;
   });
   for (int index = 0; index < std::ssize(_buttons); ++index) _buttons[index]->Owner()->SetSiblingIndex(index);
 }

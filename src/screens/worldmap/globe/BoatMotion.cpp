@@ -71,7 +71,8 @@ bool BoatMotion::IsBlocked(Vector3 course, Vector3 toCentre) const {
 }
 
 void BoatMotion::Turn(float degrees) {
-  _rotationObject->SetLocalRotation(glm::normalize(_rotationObject->LocalRotation() * AngleAxis(degrees, Axis::Forward)));
+  _rotationObject->SetLocalRotation(
+      glm::normalize(_rotationObject->LocalRotation() * AngleAxis(degrees, Axis::Forward)));
 }
 
 }  // namespace Tevo::Vaskor

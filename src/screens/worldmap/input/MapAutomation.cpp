@@ -80,7 +80,8 @@ void MapAutomation::ResetAutoRotation() {
 
 void MapAutomation::DoRotateToCity(const Meta::Data::CityData& data, bool instant) {
   const auto& buttons = _mapSetup->CityButtons;
-  const auto found = std::ranges::find_if(buttons, [&](const auto& button) { return button->MapCity->ID() == data.ID; });
+  const auto found =
+      std::ranges::find_if(buttons, [&](const auto& button) { return button->MapCity->ID() == data.ID; });
   if (found != buttons.end()) _currentAutoRotateTargetButton = *found;
   if (_currentAutoRotateTargetButton) DoAutomaticRotationToTarget(instant);
 }

@@ -57,10 +57,9 @@ void MapCameraController::SetRotation(float yAxisRotation, float xAxisRotation) 
 void MapCameraController::SetLensShift(bool isCityListShown) {
   const Vector2 start = _mapCamera->LensShift, target(isCityListShown ? _mapConfig->CityListShownLensShiftX : 0, 0);
   _lensShiftRoutine.Cancel();
-  _lensShiftRoutine = StartRoutine(
-      AnimationCurveTweens::DoBlend(_mapConfig->CityListAndLensShiftAnimation, [this, start, target](float share) {
-        _mapCamera->LensShift = glm::mix(start, target, share);
-      }));
+  _lensShiftRoutine = StartRoutine(AnimationCurveTweens::DoBlend(
+      _mapConfig->CityListAndLensShiftAnimation,
+      [this, start, target](float share) { _mapCamera->LensShift = glm::mix(start, target, share); }));
 }
 
 }  // namespace Tevo::Vaskor

@@ -7,9 +7,7 @@ namespace Tevo::Vaskor {
 
 void MapInteractable::Describe(TypeBuilder<MapInteractable>& type) { type.Base<Component>(); }
 
-void MapClickCatcher::Describe(TypeBuilder<MapClickCatcher>& type) {
-  type.Base<MapInteractable>();
-}
+void MapClickCatcher::Describe(TypeBuilder<MapClickCatcher>& type) { type.Base<MapInteractable>(); }
 
 void MapInteractableCollider::Describe(TypeBuilder<MapInteractableCollider>& type) {
   type.Base<Component>();
@@ -18,7 +16,8 @@ void MapInteractableCollider::Describe(TypeBuilder<MapInteractableCollider>& typ
 
 Handle<MapInteractable> MapInteractableCollider::GetInteractable() const {
   if (!_parentInteractable)
-    Console::Write(MessageType::Info, "Attempted interaction with this, but bo interactable has been assigned.", Owner());
+    Console::Write(MessageType::Info, "Attempted interaction with this, but bo interactable has been assigned.",
+                   Owner());
   return _parentInteractable;
 }
 

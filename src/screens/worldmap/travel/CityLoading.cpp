@@ -65,13 +65,15 @@ void CityLoading::TryToLoadCity(const City& city) {
 void CityLoading::HandleThemeSelected() {
   MapCities::Controller().SetCurrentSelectedCity(_requestedCity->ID);
   _reloadTheme->SetValue(true);
-  MapCities::ReportThemeRequest(_assetBundleRequestedEvent, _requestedCity->ID, true, std::exchange(_currentCityBundleRequestTime, {}));
+  MapCities::ReportThemeRequest(_assetBundleRequestedEvent, _requestedCity->ID, true,
+                                std::exchange(_currentCityBundleRequestTime, {}));
   StartRoutine(GoHome());
 }
 
 void CityLoading::HandleThemeFailed() {
   _didFallback = true;
-  MapCities::ReportThemeRequest(_assetBundleRequestedEvent, _requestedCity->ID, false, std::exchange(_currentCityBundleRequestTime, {}));
+  MapCities::ReportThemeRequest(_assetBundleRequestedEvent, _requestedCity->ID, false,
+                                std::exchange(_currentCityBundleRequestTime, {}));
   StartRoutine(FallBack());
 }
 

@@ -72,7 +72,8 @@ void FeaturedCityPopupSlice::PrepareHide() {
 void FeaturedCityPopupSlice::ShowDescription(const std::string& cityId) {
   Destroy(_description);
   DescriptionTextPairContainer& container = *Instantiate(_descriptionTextPairContainer, _descriptonsRoot);
-  container.SetTexts({LocalizationHelper::GetCityFlavourText(cityId), LocalizationHelper::GetCityFlavourSubText(cityId)});
+  container.SetTexts(
+      {LocalizationHelper::GetCityFlavourText(cityId), LocalizationHelper::GetCityFlavourSubText(cityId)});
   _description = container.Owner();
   _description->SetSiblingIndex(0);
 }

@@ -21,7 +21,9 @@ void MapExitFlowHelper::Describe(TypeBuilder<MapExitFlowHelper>& type) {
 
 void MapExitFlowHelper::HandleInitialize() { _closeButton->OnClick.Add(this, &MapExitFlowHelper::Close); }
 
-void MapExitFlowHelper::HandlePrepareShow() { _backHandlingEvent->AddListener(this, &MapExitFlowHelper::HandleBackKey); }
+void MapExitFlowHelper::HandlePrepareShow() {
+  _backHandlingEvent->AddListener(this, &MapExitFlowHelper::HandleBackKey);
+}
 
 void MapExitFlowHelper::HandlePrepareHide() {
   _backHandlingEvent->RemoveListener(this, &MapExitFlowHelper::HandleBackKey);
