@@ -15,7 +15,7 @@ use_precompiled_headers(harness common_headers)
 # The fixture that starts the whole game. The test programs from startup upwards may use it.
 file(GLOB sources CONFIGURE_DEPENDS tests/harness/game/*.cpp tests/harness/bot/*.cpp)
 add_library(game_harness STATIC EXCLUDE_FROM_ALL ${sources})
-target_link_libraries(game_harness PUBLIC harness app_lib)
+target_link_libraries(game_harness PUBLIC harness app_lib backend_lib)
 use_precompiled_headers(game_harness common_headers)
 
 function(add_test_program name library)

@@ -6,13 +6,18 @@
 #include "screens/common/badges/BadgeTypes.h"
 #include "screens/common/figures/MenuFigureTypes.h"
 #include "screens/common/keys/AndroidBackHandler.h"
+#include "screens/events/contests/ContestTypes.h"
+#include "screens/events/mail/MailboxSlice.h"
+#include "screens/events/mail/MailboxWidget.h"
 #include "screens/events/missions/MissionDisplay.h"
 #include "screens/events/missions/MissionStatusOverview.h"
 #include "screens/events/rewards/RewardScreenTypes.h"
+#include "screens/menus/cloudsave/CloudSaveTypes.h"
 #include "screens/menus/endrun/EndRunTypes.h"
 #include "screens/menus/home/HomeTypes.h"
 #include "screens/menus/lootboxes/LootboxTypes.h"
 #include "screens/menus/pause/PauseSlice.h"
+#include "screens/menus/settings/SettingsTypes.h"
 #include "screens/worldmap/WorldMapTypes.h"
 
 namespace Tevo {
@@ -24,6 +29,10 @@ void RegisterScreensTypes() {
   Vaskor::RegisterRewardScreenTypes();
   Vaskor::RegisterLootboxTypes();
   Vaskor::RegisterAdvertControlTypes();
+  Vaskor::RegisterCloudSaveTypes();
+  Vaskor::RegisterContestTypes();
+  Vaskor::RegisterSettingsTypes();
+  RegisterAll<Vaskor::MailboxSlice, Vaskor::MailboxWidget>();
   Vaskor::RegisterEndRunTypes();
   Vaskor::RegisterHomeTypes();
   Vaskor::RegisterWorldMapTypes();

@@ -4,6 +4,7 @@
 
 #include "controllers/owned/BaseCityMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
+#include "harness/game/AccountScreens.h"
 #include "meta/PlayerScore.h"
 #include "offers/rewards/RewardViewSystem.h"
 #include "offers/tokens/SeasonHuntStateInfos.h"
@@ -137,9 +138,7 @@ std::vector<ScreenRow> WrittenRows() {
 
       // Goals and events.
 
-      // Contests and mail.
-
-      // Settings and rewards.
+      // Rewards. Contests, mail and settings are in AccountScreens.cpp.
       {"750_Reward", Reward({RewardType::City, "london"})},
       {"751_OpenLootbox", Reward({RewardType::LootBox, "token_box"})},
       {"752_RewardDetails", OpenABox},
@@ -171,6 +170,7 @@ std::vector<ScreenRow> WrittenRows() {
 
 std::vector<ScreenRow> AllScreens() {
   std::vector<ScreenRow> rows = WrittenRows();
+  for (const ScreenRow& row : AccountScreens()) rows.push_back(row);
   for (const std::string& file : Folders::ListFiles(SourceFolder() / "content/resources/views", "*.json")) {
     const std::string name = Path::Name(file), view = name.substr(0, name.rfind('.'));
     if (IsAsciiDigit(view.front()) && std::ranges::count(rows, view, &ScreenRow::View) == 0) rows.push_back({view});

@@ -1,5 +1,6 @@
 #include "screens/menus/endrun/EndRunSlice.h"
 
+#include "account/social/SocialManager.h"
 #include "ads/YelkoAdPlacements.h"
 #include "assets/configs/CharacterSelectionSystem.h"
 #include "controllers/GameStateManager.h"
@@ -43,11 +44,12 @@ std::optional<int> EventMultiplier() {
 }  // namespace
 
 void EndRunSlice::Describe(TypeBuilder<EndRunSlice>& type) {
-  type.Base<Slice>();
+  type.Base<TopRunAndLeaderboardsSlice>();
   type.Field("_playerScoreContainer", &EndRunSlice::_playerScoreContainer, UI::Required());
   type.Field("_scoreValueText", &EndRunSlice::_scoreValueText, UI::Required());
   type.Field("_coinValueText", &EndRunSlice::_coinValueText, UI::Required());
   type.Field("_highScoreText", &EndRunSlice::_highScoreText, UI::Required());
+  type.Field("_highScoreRoot", &EndRunSlice::_highScoreRoot, UI::Required());
   type.Field("_hasDoubleCoinsIndicatorRoot", &EndRunSlice::_hasDoubleCoinsIndicatorRoot, UI::Required());
   type.Field("_countUpDelay", &EndRunSlice::_countUpDelay);
   type.Field("_scoreTweenTime", &EndRunSlice::_scoreTweenTime);
@@ -72,7 +74,8 @@ void EndRunSlice::Describe(TypeBuilder<EndRunSlice>& type) {
 }
 
 void EndRunSlice::PrepareShow() {
-  Slice::PrepareShow();
+  TabbedSlice::PrepareShow();
+  UpdateTabs();
   _backButtonEvent->AddListener(this, &EndRunSlice::QuitButton_OnClicked);
   UpdateDoubleCoinsPanel();
   ShowCharacter();
@@ -87,6 +90,7 @@ void EndRunSlice::PrepareShow() {
 // The signal sends the profile to the server, and while the panel is prepared the run may not be banked yet.
 void EndRunSlice::Show() {
   Slice::Show();
+  UpdateTabs();
   if (_endSliceDisplayed) _endSliceDisplayed->Raise();
 }
 
@@ -112,6 +116,8 @@ void EndRunSlice::UpdateRightPanel(float countUpDelay) {
   CountUp(_score, result.EndGamePoints, countUpDelay);
   IncrementCoinsDisplay(result.CoinsPickedUp, countUpDelay);
   _hasDoubleCoinsIndicatorRoot->SetActive(OwnsDoubleCoins());
+  const auto facebook = SocialManager::Instance().GetSocialProvider(SocialProviderID::Facebook);
+  _highScoreRoot->SetActive(!facebook || !facebook->IsConnected());
   _highScoreText->SetText(std::to_string(GameStateManager::Instance().Profile()->Highscore));
 }
 

@@ -4,7 +4,7 @@
 #include "assets/fwd.h"
 #include "meta/data/RewardItemData.h"
 #include "platform/tween/Tween.h"
-#include "ui/navigation/Slice.h"
+#include "screens/events/contests/TopRunAndLeaderboardsSlice.h"
 
 namespace Tevo::Common {
 class EventChannelFloat;
@@ -19,7 +19,7 @@ class RewardedAdWatchingControl;
 class UIViewController;
 
 /// The result of a run: it counts score and coins up, offers to double the coins, and leads home or into the next run.
-class EndRunSlice : public UI::Slice {
+class EndRunSlice : public TopRunAndLeaderboardsSlice {
  public:
   static void Describe(TypeBuilder<EndRunSlice>& type);
 
@@ -60,6 +60,8 @@ class EndRunSlice : public UI::Slice {
   Handle<Label> _scoreValueText;
   Handle<Label> _coinValueText;
   Handle<Label> _highScoreText;
+  /// Gives way to the friends' scores once Facebook is connected.
+  Handle<SceneObject> _highScoreRoot;
   Handle<SceneObject> _hasDoubleCoinsIndicatorRoot;
   float _countUpDelay = .5f;
   float _scoreTweenTime = 1;

@@ -1,0 +1,29 @@
+#include "screens/events/contests/TopRunAndLeaderboardsSlice.h"
+
+#include "platform/types/TypeBuilder.h"
+#include "screens/events/contests/LeaderboardsPanel.h"
+#include "screens/events/contests/RankingPanel.h"
+#include "screens/events/contests/TopRunPanel.h"
+#include "ui/checks/FieldMarks.h"
+
+namespace Tevo::Vaskor {
+
+void TopRunAndLeaderboardsSlice::Describe(TypeBuilder<TopRunAndLeaderboardsSlice>& type) {
+  type.Base<TabbedSlice>();
+  type.Field("_topRunPanel", &TopRunAndLeaderboardsSlice::_topRunPanel, UI::Required());
+  type.Field("_leaderboardsPanel", &TopRunAndLeaderboardsSlice::_leaderboardsPanel, UI::Required());
+}
+
+void TopRunAndLeaderboardsSlice::UpdateContext() {
+  TabbedSlice::UpdateContext();
+  UpdateTabs();
+}
+
+void TopRunAndLeaderboardsSlice::UpdateTabs() {
+  for (RankingPanel* panel : std::initializer_list<RankingPanel*>{_topRunPanel.Get(), _leaderboardsPanel.Get()}) {
+    panel->RefreshFacebookWidget();
+    panel->UpdateWhenEnabled();
+  }
+}
+
+}  // namespace Tevo::Vaskor

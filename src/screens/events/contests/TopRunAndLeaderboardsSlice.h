@@ -1,0 +1,26 @@
+#pragma once
+
+#include "ui/panels/TabbedSlice.h"
+
+namespace Tevo::Vaskor {
+
+class LeaderboardsPanel;
+class TopRunPanel;
+
+/// A panel whose tabs are the tournament and the friends' leaderboard.
+class TopRunAndLeaderboardsSlice : public TabbedSlice {
+ public:
+  static void Describe(TypeBuilder<TopRunAndLeaderboardsSlice>& type);
+
+  /// A popup may have connected Facebook, or collected a medal.
+  void UpdateContext() override;
+
+ protected:
+  void UpdateTabs();
+
+ private:
+  Handle<TopRunPanel> _topRunPanel;
+  Handle<LeaderboardsPanel> _leaderboardsPanel;
+};
+
+}  // namespace Tevo::Vaskor

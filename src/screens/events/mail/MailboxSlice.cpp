@@ -1,0 +1,132 @@
+#include "screens/events/mail/MailboxSlice.h"
+
+#include <utility>
+
+#include "controllers/GameStateManager.h"
+#include "controllers/rewards/BaseRewardsMetaController.h"
+#include "controllers/social/BaseMailboxMetaController.h"
+#include "core/channels/EventChannel.h"
+#include "offers/rewards/RewardViewSystem.h"
+#include "platform/objects/Instantiate.h"
+#include "platform/text/RightToLeft.h"
+#include "platform/types/TypeBuilder.h"
+#include "platform/ui/graphics/Label.h"
+#include "screens/events/rewards/RewardItemWidget.h"
+#include "ui/checks/FieldMarks.h"
+#include "ui/navigation/CloseWhenReady.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/navigation/UIManager.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+BaseMailboxMetaController& Mailbox() { return GameStateManager::Instance().MailboxController(); }
+
+}  // namespace
+
+void MailboxSlice::Describe(TypeBuilder<MailboxSlice>& type) {
+  type.Base<Slice>();
+  type.Field("_rewardViewSystem", &MailboxSlice::_rewardViewSystem, UI::Required());
+  type.Field("_headerText", &MailboxSlice::_headerText, UI::Required());
+  type.Field("_bodyText", &MailboxSlice::_bodyText, UI::Required());
+  type.Field("_attachmentGroup", &MailboxSlice::_attachmentGroup, UI::Required());
+  type.Field("_attachment", &MailboxSlice::_attachment, UI::Required());
+  type.Field("_acceptButton", &MailboxSlice::_acceptButton, UI::Required());
+  type.Field("_claimButton", &MailboxSlice::_claimButton, UI::Required());
+  type.Field("_failureNote", &MailboxSlice::_failureNote, UI::Required());
+  type.Field("_updateThinkingOverlay", &MailboxSlice::_updateThinkingOverlay, UI::Required());
+  type.Operation("HandleAcceptClick", &MailboxSlice::HandleAcceptClick);
+  type.Operation("HandleClaimClick", &MailboxSlice::HandleClaimClick);
+}
+
+void MailboxSlice::PrepareShow() {
+  Slice::PrepareShow();
+  Mailbox().MailClaimed.Add(this, &MailboxSlice::HandleMailClaimed);
+  Mailbox().MailRead.Add(this, &MailboxSlice::HandleMailRead);
+  _autoClose = !OpenMail();
+}
+
+// Reward screens may be opening, or waiting their turn: going back then would close one of them.
+void MailboxSlice::UpdateSlice() {
+  Slice::UpdateSlice();
+  const Handle<UI::NavigationManager> navigation = UI::UIManager::Instance()->NavigationManager();
+  if (_autoClose && UI::IsInFront(*this) && navigation->IsReadyForNavigation() && !navigation->HasNavigationQueued())
+    navigation->GoBack();
+}
+
+void MailboxSlice::PrepareHide() {
+  Slice::PrepareHide();
+  Mailbox().MailClaimed.Remove(this, &MailboxSlice::HandleMailClaimed);
+  Mailbox().MailRead.Remove(this, &MailboxSlice::HandleMailRead);
+  SetIsWaiting(false);
+}
+
+bool MailboxSlice::OpenMail() {
+  const std::shared_ptr<Mail> mail = Mailbox().TryGetUnreadMail();
+  if (!mail) return false;
+  _currentMail = mail;
+  _headerText->SetText(ShapeRightToLeft(mail->Header));
+  _bodyText->SetText(ShapeRightToLeft(mail->Body));
+  _failureNote->SetActive(false);
+  PrepareAttachments(mail->Attachments);
+  return true;
+}
+
+void MailboxSlice::PrepareAttachments(const Rewards& rewards) {
+  _attachmentGroup->SetActive(!rewards.empty());
+  _claimButton->SetActive(!rewards.empty());
+  _acceptButton->SetActive(rewards.empty());
+  while (!_attachmentGroup->Children().empty()) {
+    SceneObject* previous = _attachmentGroup->Children().back();
+    previous->SetParent(nullptr);
+    Destroy(previous);
+  }
+  for (const Meta::Data::RewardItemData& reward : rewards)
+    if (GameStateManager::Instance().RewardsController().CanGrant(reward))
+      Instantiate(_attachment, _attachmentGroup)->SetData(reward, false, true);
+}
+
+void MailboxSlice::HandleAcceptClick() {
+  if (!_currentMail || _isWaiting || _autoClose) return;
+  SetIsWaiting(true);
+  Start(Mailbox().MarkRead(_currentMail));
+}
+
+void MailboxSlice::HandleClaimClick() {
+  if (!_currentMail || _isWaiting || _autoClose) return;
+  SetIsWaiting(true);
+  Start(Mailbox().ClaimMail(_currentMail));
+}
+
+void MailboxSlice::HandleMailClaimed(const std::optional<Rewards>& rewards) {
+  SetIsWaiting(false);
+  _failureNote->SetActive(!rewards);
+  if (!rewards) return;
+
+  GameStateManager& hub = GameStateManager::Instance();
+  Rewards granted = *rewards;
+  std::erase_if(granted, [&](const auto& reward) { return !hub.RewardsController().CanGrant(reward); });
+  hub.RewardsController().AddRewardsToWallet(granted, Meta::Data::RewardOrigin::Mailbox);
+  hub.SaveProfileLocally(true);
+  _rewardViewSystem->ShowMultipleRewardViews(granted, RewardPlacement::Default);
+
+  // The mail shows again if it cannot be marked as read, and must not offer its attachments then.
+  const auto claimed = std::make_shared<Mail>(*_currentMail);
+  _currentMail->Attachments.clear();
+  PrepareAttachments({});
+  Start(Mailbox().MarkRead(claimed));
+}
+
+void MailboxSlice::HandleMailRead() {
+  const bool wasAccepted = _isWaiting;
+  SetIsWaiting(false);
+  const std::string readId = _currentMail ? _currentMail->ID : "";
+  _autoClose = !OpenMail();
+  if (wasAccepted && !_autoClose && _currentMail->ID == readId) _failureNote->SetActive(true);
+}
+
+void MailboxSlice::SetIsWaiting(bool isWaiting) {
+  if (std::exchange(_isWaiting, isWaiting) != isWaiting) _updateThinkingOverlay->Raise(isWaiting);
+}
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,30 @@
+#include "screens/events/mail/MailboxWidget.h"
+
+#include "controllers/GameStateManager.h"
+#include "controllers/social/BaseMailboxMetaController.h"
+#include "net/online/OnlineStateHelperAsync.h"
+#include "platform/types/TypeBuilder.h"
+#include "screens/common/badges/NotificationIndicatorWidget.h"
+#include "ui/checks/FieldMarks.h"
+
+namespace Tevo::Vaskor {
+
+void MailboxWidget::Describe(TypeBuilder<MailboxWidget>& type) {
+  type.Base<Component>();
+  type.Field("_notification", &MailboxWidget::_notification, UI::Required());
+}
+
+void MailboxWidget::HandleWake() {
+  BaseMailboxMetaController& mailbox = GameStateManager::Instance().MailboxController();
+  mailbox.MailUpdated.Add(this, &MailboxWidget::UpdateState);
+  if (Common::OnlineState::IsAvailable()) Start(mailbox.FetchMail());
+  UpdateState();
+}
+
+void MailboxWidget::UpdateState() {
+  const int unread = GameStateManager::Instance().MailboxController().UnreadCount();
+  Owner()->SetActive(unread > 0);
+  if (unread > 0) _notification->ShowNotification(UINotificationType::Generic, unread);
+}
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,254 @@
+#include "screens/menus/settings/SettingsSlice.h"
+
+#include "account/social/SocialManager.h"
+#include "ads/AdManager.h"
+#include "controllers/GameStateManager.h"
+#include "controllers/online/BaseTopRunMetaController.h"
+#include "controllers/profile/BaseDataProtectionMetaController.h"
+#include "core/channels/EventChannel.h"
+#include "core/variables/Variables.h"
+#include "device/ClipboardExtensions.h"
+#include "device/environments/EnvironmentHandler.h"
+#include "meta/GameDataManager.h"
+#include "meta/storage/YelkoLocalStorage.h"
+#include "net/online/OnlineStateHelperAsync.h"
+#include "platform/device/Device.h"
+#include "platform/text/Format.h"
+#include "platform/types/TypeBuilder.h"
+#include "platform/ui/graphics/Label.h"
+#include "platform/ui/layout/Rectangle.h"
+#include "run/flow/ShowView.h"
+#include "screens/menus/settings/Dialogs.h"
+#include "screens/menus/settings/SitePages.h"
+#include "screens/menus/settings/SupportText.h"
+#include "startup/screens/AgeGateSlice.h"
+#include "ui/checks/FieldMarks.h"
+#include "ui/navigation/ViewConfig.h"
+#include "ui/texts/Localization.h"
+#include "ui/texts/LocalizationHelper.h"
+#include "ui/texts/LocalizationPrefs.h"
+#include "ui/widgets/ToggleButton.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+YelkoLocalStorage& Switches() { return GameStateManager::Instance().LocalStorage(); }
+
+BaseDataProtectionMetaController& ConsentRules() { return GameStateManager::Instance().DataProtectionController(); }
+
+}  // namespace
+
+void SettingsSlice::Describe(TypeBuilder<SettingsSlice>& type) {
+  type.Base<Slice>();
+  type.Field("_musicButton", &SettingsSlice::_musicButton, UI::Required());
+  type.Field("_soundEffectsButton", &SettingsSlice::_soundEffectsButton, UI::Required());
+  type.Field("_topRunFriendsButton", &SettingsSlice::_topRunFriendsButton, UI::Required());
+  type.Field("_remindersButton", &SettingsSlice::_remindersButton, UI::Required());
+  type.Field("_musicStatusText", &SettingsSlice::_musicStatusText, UI::Required());
+  type.Field("_soundEffectsStatusText", &SettingsSlice::_soundEffectsStatusText, UI::Required());
+  type.Field("_topRunFriendsStatusText", &SettingsSlice::_topRunFriendsStatusText, UI::Required());
+  type.Field("_remindersStatusText", &SettingsSlice::_remindersStatusText, UI::Required());
+  type.Field("_isMusicMuted", &SettingsSlice::_isMusicMuted, UI::Required());
+  type.Field("_isSoundEffectsMuted", &SettingsSlice::_isSoundEffectsMuted, UI::Required());
+  type.Field("_remindersScrollViewItem", &SettingsSlice::_remindersScrollViewItem, UI::Required());
+  type.Field("_remindersDivider", &SettingsSlice::_remindersDivider, UI::Required());
+  type.Field("_currentLanguageText", &SettingsSlice::_currentLanguageText, UI::Required());
+  type.Field("_currentCountryText", &SettingsSlice::_currentCountryText, UI::Required());
+  type.Field("_onlineSaveButton", &SettingsSlice::_onlineSaveButton, UI::Required());
+  type.Field("_onlineSaveDivider", &SettingsSlice::_onlineSaveDivider, UI::Required());
+  type.Field("_promoCodesButton", &SettingsSlice::_promoCodesButton, UI::Required());
+  type.Field("_debugButton", &SettingsSlice::_debugButton);
+  type.Field("_gamedataInfoText", &SettingsSlice::_gamedataInfoText);
+  type.Field("_changeLanguageView", &SettingsSlice::_changeLanguageView, UI::Required());
+  type.Field("_dialogView", &SettingsSlice::_dialogView, UI::Required());
+  type.Field("_dataConsentView", &SettingsSlice::_dataConsentView, UI::Required());
+  type.Field("_myDataView", &SettingsSlice::_myDataView, UI::Required());
+  type.Field("_updateThinkingOverlay", &SettingsSlice::_updateThinkingOverlay, UI::Required());
+  type.Field("_genericDropdownShow", &SettingsSlice::_genericDropdownShow, UI::Required());
+  type.Field("_gameVersion", &SettingsSlice::_gameVersion, UI::Required());
+  type.Field("_isInPlayState", &SettingsSlice::_isInPlayState, UI::Required());
+  type.Field("_settingsTransform", &SettingsSlice::_settingsTransform, UI::Required());
+  type.Field("_inRunHeight", &SettingsSlice::_inRunHeight);
+  type.Operation("ToggleMusic", &SettingsSlice::ToggleMusic);
+  type.Operation("ToggleSoundEffects", &SettingsSlice::ToggleSoundEffects);
+  type.Operation("ToggleTopRunFriends", &SettingsSlice::ToggleTopRunFriends);
+  type.Operation("ToggleReminders", &SettingsSlice::ToggleReminders);
+  type.Operation("HandleOnChangeLanguage", &SettingsSlice::HandleOnChangeLanguage);
+  type.Operation("HandleMyDataButton", &SettingsSlice::HandleMyDataButton);
+  type.Operation("HandleWithdrawConsentButton", &SettingsSlice::HandleWithdrawConsentButton);
+  type.Operation("HandleImproveAdExperienceButton", &SettingsSlice::HandleImproveAdExperienceButton);
+  type.Operation("VisitSupportWebpage", &SettingsSlice::VisitSupportWebpage);
+  type.Operation("VisitPrivacyWebpage", &SettingsSlice::VisitPrivacyWebpage);
+  type.Operation("VisitTermsOfServiceWebpage", &SettingsSlice::VisitTermsOfServiceWebpage);
+  type.Operation("CollectAndCopyUserData", &SettingsSlice::CollectAndCopyUserData);
+  type.Operation("SetGamedataInfo", &SettingsSlice::SetGamedataInfo);
+}
+
+void SettingsSlice::PrepareShow() {
+  Slice::PrepareShow();
+  if (_isInPlayState->Value()) _settingsTransform->SetSize(1, _inRunHeight);
+  _soundEffectsButton->SilentToggle(!Switches().SoundEffectsEnabled);
+  _musicButton->SilentToggle(!Switches().MusicEnabled);
+  _topRunFriendsButton->SilentToggle(!Switches().TopRunFriendsVisible);
+  _remindersButton->SilentToggle(!Switches().RemindersEnabled);
+  RefreshLanguage();
+  SetGamedataInfo();
+  HideWhatDoesNotApply();
+}
+
+void SettingsSlice::HideWhatDoesNotApply() {
+  using namespace Components::Build::Environment;
+  EnvironmentHandler::RequestClientEnvironment({this, [this](const ClientEnvironment& environment) {
+                                                  if (_debugButton)
+                                                    _debugButton->SetActive(environment.ShowDebugOptions());
+                                                }});
+  if (Device::Facts().Kind == PlatformKind::IPhone) _promoCodesButton->SetActive(false);
+
+  const bool canSaveOnline =
+      Common::OnlineState::IsAvailable() && !SocialManager::Instance().GetAllowedProviders().empty();
+  _onlineSaveButton->SetActive(canSaveOnline);
+  _onlineSaveDivider->SetActive(canSaveOnline);
+  _remindersScrollViewItem->SetActive(ConsentRules().IsOfSafeAge());
+  _remindersDivider->SetActive(ConsentRules().IsOfSafeAge());
+}
+
+void SettingsSlice::RefreshLanguage() {
+  const std::string country = GameStateManager::Instance().TopRunController().CurrentCountry();
+  _currentLanguageText->SetText(
+      LocalizationHelper::GetLanguage(Components::Localization::LocalizationPrefs::Language().Name()));
+  _currentCountryText->SetText(LocalizationHelper::GetCountryName(country));
+  SetStatusTexts();
+}
+
+// The switches
+
+void SettingsSlice::SetStatusTexts() {
+  using LocalizationHelper::GetCommonText;
+  _musicStatusText->SetText(GetCommonText(_isMusicMuted->Value() ? "off" : "on"));
+  _soundEffectsStatusText->SetText(GetCommonText(_isSoundEffectsMuted->Value() ? "off" : "on"));
+  _topRunFriendsStatusText->SetText(GetCommonText(Switches().TopRunFriendsVisible ? "enabled" : "disabled"));
+  _remindersStatusText->SetText(GetCommonText(Switches().RemindersEnabled ? "enabled" : "disabled"));
+}
+
+bool SettingsSlice::Flip(bool& flag) {
+  flag = !flag;
+  Switches().Save();
+  return flag;
+}
+
+void SettingsSlice::ToggleMusic() {
+  _isMusicMuted->SetValue(!Flip(Switches().MusicEnabled));
+  SetStatusTexts();
+}
+
+void SettingsSlice::ToggleSoundEffects() {
+  _isSoundEffectsMuted->SetValue(!Flip(Switches().SoundEffectsEnabled));
+  SetStatusTexts();
+}
+
+void SettingsSlice::ToggleTopRunFriends() {
+  Flip(Switches().TopRunFriendsVisible);
+  SetStatusTexts();
+}
+
+void SettingsSlice::ToggleReminders() {
+  Flip(Switches().RemindersEnabled);
+  SetStatusTexts();
+}
+
+void SettingsSlice::HandleOnChangeLanguage() { _changeLanguageView->NavigateToHere(); }
+
+// Personal data
+
+bool SettingsSlice::RequireNetwork() {
+  if (Common::OnlineState::IsAvailable()) return true;
+  ShowView(_dialogView, Dialogs::Message("ui.flow.connectionProblem", "ui.myData.connectionError"));
+  return false;
+}
+
+void SettingsSlice::HandleMyDataButton() {
+  if (RequireNetwork()) _myDataView->NavigateToHere();
+}
+
+void SettingsSlice::HandleWithdrawConsentButton() {
+  if (!RequireNetwork()) return;
+  const Dialogs::Payload question =
+      Dialogs::Confirmation("ui.myData.withdrawConsentTitle", "ui.myData.withdrawConsentText", "ui.common.yes",
+                            {this, &SettingsSlice::HandleWithdrawConsentApproved});
+  question->DialogWindowType = Common::UIDialogWindowType::Choice;
+  question->NegativeButtonText = Common::UIDialogWindowHelper::DefaultNoText();
+  ShowView(_dialogView, question);
+}
+
+void SettingsSlice::HandleWithdrawConsentApproved() {
+  _updateThinkingOverlay->Raise(true);
+  ConsentRules().WithdrawConsent({this, &SettingsSlice::HandleConsentWithdrawn});
+}
+
+void SettingsSlice::HandleConsentWithdrawn(bool isWithdrawn) {
+  _updateThinkingOverlay->Raise(false);
+  isWithdrawn ? AdManager::Instance().SetUserConsent(false) : ShowView(_dialogView, Dialogs::Failure());
+}
+
+void SettingsSlice::HandleImproveAdExperienceButton() {
+  if (!RequireNetwork()) return;
+  _updateThinkingOverlay->Raise(true);
+  Start(this, TryImproveAdExperience());
+}
+
+Task<> SettingsSlice::TryImproveAdExperience() {
+  const bool isJobPending = co_await ConsentRules().HasDataProcessingJobPending();
+  _updateThinkingOverlay->Raise(false);
+  if (isJobPending) co_return ShowView(_dialogView, Dialogs::Failure("ui.myData.requestCopyConfirmation"));
+
+  const auto gate = std::make_shared<AgeGateStateInfo>();
+  gate->SkipAgeQuestion = true;
+  ShowView(_dataConsentView, gate);
+  ConsentRules().OnConsentStatusChanged.Add(this, &SettingsSlice::HandleDataConsentStatusChanged);
+}
+
+void SettingsSlice::HandleDataConsentStatusChanged(const DataConsentState& state) {
+  ConsentRules().OnConsentStatusChanged.Remove(this, &SettingsSlice::HandleDataConsentStatusChanged);
+  if (state.Consent == ConsentStatus::Given) AdManager::Instance().SetUserConsent(true);
+}
+
+// Help
+
+void SettingsSlice::VisitSupportWebpage() {
+  ShowLeaveAppDialogWindow(LocalizationHelper::GetShortText("leaveAppSupport"), SitePages::Support());
+}
+
+void SettingsSlice::VisitPrivacyWebpage() {
+  ShowLeaveAppDialogWindow(LocalizationHelper::GetShortText("leaveAppPrivacy"), SitePages::PrivacyPolicy());
+}
+
+void SettingsSlice::VisitTermsOfServiceWebpage() {
+  ShowLeaveAppDialogWindow(LocalizationHelper::GetShortText("leaveAppTermsOfUse"), SitePages::TermsOfService());
+}
+
+void SettingsSlice::ShowLeaveAppDialogWindow(const std::string& content, const std::string& url) {
+  const auto question = std::make_shared<Common::UIDialogWindowStateInfo>();
+  question->DialogWindowType = Common::UIDialogWindowType::Choice;
+  question->HeaderText = LocalizationHelper::GetUIFlowText("leaving");
+  question->ContentText = content;
+  question->PositiveButtonText = Common::UIDialogWindowHelper::DefaultStayText();
+  question->NegativeButtonText = Common::UIDialogWindowHelper::DefaultLeaveText();
+  question->OnResultCallback = [url](Common::UIDialogWindowResult result) {
+    if (result == Common::UIDialogWindowResult::Negative) SitePages::Open(url);
+  };
+  ShowView(_dialogView, question);
+}
+
+void SettingsSlice::CollectAndCopyUserData() {
+  Components::Ads::Utility::ClipboardExtensions::CopyToClipboard(CollectSupportText(*_gameVersion));
+  _genericDropdownShow->Raise(Localization::Instance().GetString("ui.settings.infoCopied"));
+}
+
+void SettingsSlice::SetGamedataInfo() {
+  if (!_gamedataInfoText) return;
+  const Meta::GameDataManager& data = GameStateManager::Instance().DataManager();
+  _gamedataInfoText->SetText(
+      Format("{0} ({1})", data.GamedataHash.value_or(""), data.IsRemoteGamedata ? "Remote" : "Local"));
+}
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+
+#include "platform/maths/Color.h"
+#include "ui/fwd.h"
+
+namespace Tevo::Vaskor::SitePages {
+
+/// The text "Host/Site".
+struct SiteSettings {
+  static void Describe(TypeBuilder<SiteSettings>& type);
+
+  /// The maker's site, without a closing slash.
+  std::string Url;
+};
+
+// Its pages.
+std::string Support();
+std::string PrivacyPolicy();
+std::string TermsOfService();
+
+/// A coloured link for a label, named by the text of that key.
+std::string Link(const std::string& address, std::string_view nameKey, Color color);
+/// "By connecting you accept the …", with its link.
+std::string TermsOfServicePrompt(Color linkColor);
+
+/// In the player's browser.
+void Open(const std::string& address);
+
+}  // namespace Tevo::Vaskor::SitePages

@@ -1,0 +1,19 @@
+#include "harness/game/OnlinePlay.h"
+
+#include "backend/Seed.h"
+#include "services/signin/LocalAccounts.h"
+
+namespace Harness {
+
+void PlayOnline(GameSetup& setup, const LocalBackend& backend, const std::string& socialId) {
+  setup.Settings["Servers"] =
+      Backend::JsonDict{{"PollSite", backend.PollUrl()}, {"ProductionUrl", backend.Url()}}.Serialize();
+  setup.BeforeFirstFrame = [socialId] {
+    auto& accounts = Tevo::Vaskor::StandIns::LocalAccounts::Current();
+    accounts.Player = {socialId, "Robin"};
+    accounts.Friends.clear();
+    for (const auto& person : Backend::Seed::Friends) accounts.Friends.push_back({person.Id, person.Name});
+  };
+}
+
+}  // namespace Harness

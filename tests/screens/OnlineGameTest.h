@@ -1,0 +1,51 @@
+#pragma once
+
+#include "harness/game/OnlinePlay.h"
+#include "harness/game/RunTest.h"
+#include "platform/storage/Files.h"
+#include "platform/text/Text.h"
+#include "services/signin/LocalAccounts.h"
+
+namespace Tevo::Vaskor {
+
+using Harness::Fault;
+
+/// The whole game against a backend.
+class OnlineGameTest : public Harness::RunTest {
+ protected:
+  ~OnlineGameTest() override { RestartEngine(); }
+
+  [[nodiscard]] testing::AssertionResult StartsOnline(Harness::GameSetup setup = {}) {
+    Harness::PlayOnline(setup, Server);
+    return StartsAtHome(std::move(setup));
+  }
+
+  [[nodiscard]] testing::AssertionResult Presses(const std::vector<std::string>& names) {
+    for (const std::string& name : names)
+      if (auto result = Player().Presses(name); !result) return result;
+    return testing::AssertionSuccess();
+  }
+
+  /// Leaves reward screens by the back key until that view stands in front.
+  [[nodiscard]] testing::AssertionResult GetsThroughRewardsTo(const std::string& view) {
+    for (int press = 0; press < 100 && !Shows(view, 25); ++press)
+      if (CurrentView().starts_with("75")) Player().Types(Key::Escape);
+    return Shows(view, 1);
+  }
+
+  /// That value of each analytics event of that name.
+  std::vector<std::string> Reported(std::string_view name, const std::string& key) const {
+    std::vector<std::string> values;
+    for (const std::string& line : Split(Files::ReadText(DataFolder.Path() / "services/analytics.jsonl"), '\n'))
+      if (const auto entry = Backend::JsonDict::Deserialize(line); entry->GetString("name") == name)
+        values.push_back(entry->GetDict("parameters")->At(key).ToText());
+    return values;
+  }
+
+  static int Coins() { return Profile().Wallet.GetCurrency(CurrencyType::Coins); }
+  static StandIns::LocalAccounts& Accounts() { return StandIns::LocalAccounts::Current(); }
+
+  Harness::LocalBackend Server;
+};
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,154 @@
+#include "account/auth/AuthenticationHelper.h"
+#include "controllers/owned/BaseCharactersMetaController.h"
+#include "controllers/profile/BaseProfileMetaController.h"
+#include "harness/HubTest.h"
+#include "platform/loop/Application.h"
+#include "platform/storage/Folders.h"
+#include "screens/OnlineGameTest.h"
+#include "screens/menus/cloudsave/ConflictResolveSlice.h"
+#include "ui/navigation/InteractionBlocker.h"
+#include "ui/panels/ThinkingOverlay.h"
+#include "ui/widgets/TapAreas.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+using testing::ElementsAre;
+
+class CloudSave : public OnlineGameTest {
+ protected:
+  /// The first time, a tap beside the restore button closes its highlight.
+  testing::AssertionResult OpensThePopup() { return Presses({"Settings", "OnlineSave", "Spotlight/Hint"}); }
+
+  /// A veteran saves online, and then another device is switched on.
+  void ChangeDevice(Harness::GameSetup other) {
+    ASSERT_TRUE(StartsOnline({.Save = Harness::Save::Veteran}));
+    ASSERT_TRUE(OpensThePopup() && Presses({"PlayGames/Connect"}) && Player().Sees("PlayGames/Disconnect"));
+    Await(Hub().ProfileController().SaveProfileOnlineAsync());
+    RestartEngine();
+    Folders::DeleteRecursively(DataFolder.Path());
+    Folders::Create(DataFolder.Path());
+    other.Seed = 2;
+    ASSERT_TRUE(StartsOnline(other));
+  }
+
+  std::int64_t HighscoreAtBackend() const {
+    const auto user = Server.User(*AuthenticationHelper::Instance().UserId());
+    return Backend::JsonDict::Deserialize(user.GetDict("profile")->ValueOr("profile").ToText())->GetInt64("highscore");
+  }
+};
+
+class SaveConflict : public CloudSave, public testing::WithParamInterface<std::pair<const char*, int>> {};
+
+TEST_P(SaveConflict, IsSettledOnlyByAChoiceWhichHoldsOnBothSides) {
+  const auto [side, highscore] = GetParam();
+  ASSERT_NO_FATAL_FAILURE(ChangeDevice({.EditSave = [] { Profile().Highscore = 777; }}));
+  ASSERT_TRUE(OpensThePopup() && Presses({"PlayGames/Connect"}));
+  ASSERT_TRUE(Shows("030_SaveConflict"));
+  EXPECT_TRUE(Player().Reads("Local/HighScore/Number", "777"));
+  EXPECT_TRUE(Player().Sees("Remote/Further"));
+  EXPECT_TRUE(Player().SeesNo("Local/Further"));
+  Player().Types(Key::Escape);
+  ASSERT_TRUE(Presses({"MoreInfo"}));
+  EXPECT_TRUE(Player().Reads("Remote/Coins/Number", "500000"));
+  ASSERT_TRUE(Presses({"Close", std::string(side) + "/Keep"}));
+
+  ASSERT_TRUE(Shows("705_CloudSave") && Player().Sees("PlayGames/Disconnect"));
+  EXPECT_TRUE(StepUntil([&, best = highscore] { return HighscoreAtBackend() == best && Profile().Highscore == best; }));
+  EXPECT_THAT(Reported("social_link_requested", "status"), ElementsAre("account_linked"));
+  ASSERT_TRUE(Presses({"Close"}));
+  ASSERT_TRUE(RestartsAtHome());
+  EXPECT_EQ(Profile().Highscore, highscore);
+}
+
+INSTANTIATE_TEST_SUITE_P(, SaveConflict, testing::Values(std::pair("Local", 777), std::pair("Remote", 250'000)),
+                         [](const auto& info) { return std::string(info.param.first); });
+
+TEST_F(CloudSave, ANewDeviceTakesTheSaveWithoutAskingAndSkipsTheTutorial) {
+  ASSERT_NO_FATAL_FAILURE(ChangeDevice({.Save = Harness::Save::PastAgeGate}));
+  ASSERT_TRUE(OpensThePopup() && Presses({"PlayGames/Connect"}));
+  ASSERT_TRUE(Shows("100_Home", 2000));
+  EXPECT_FALSE(ThinkingOverlay::IsShowing());
+  EXPECT_TRUE(Player().Reads("Highscore", "250000"));
+  ASSERT_TRUE(Presses({"Play"}));
+  EXPECT_TRUE(Shows("800_Game"));
+}
+
+TEST_F(CloudSave, FacebookPaysOnceHoweverOftenItIsConnected) {
+  ASSERT_TRUE(StartsOnline());
+  const auto gift = Hub().CharactersController().GetSpecialCharacterIdentifier(SpecialCharacterType::FacebookLogin);
+  Accounts().Facebook.Refuses = true;
+  ASSERT_TRUE(OpensThePopup() && Presses({"Facebook/Connect", "Account/Connect"}));
+  EXPECT_TRUE(Player().Sees("Account/Failed"));
+  EXPECT_FALSE(Hub().CharactersController().IsOwned(gift));
+
+  Accounts().Facebook.Refuses = false;
+  const int before = Coins();
+  ASSERT_TRUE(Presses({"Account/Connect"}));
+  ASSERT_TRUE(GetsThroughRewardsTo("705_CloudSave"));
+  EXPECT_TRUE(Hub().CharactersController().IsOwned(gift));
+  const int after = Coins();
+  EXPECT_GT(after, before);
+
+  ASSERT_TRUE(Presses({"Facebook/Disconnect", "Facebook/Connect", "Account/Connect"}));
+  ASSERT_TRUE(Player().Sees("Facebook/Disconnect"));
+  EXPECT_EQ(Coins(), after);
+  EXPECT_THAT(Reported("social_link_requested", "status"),
+              ElementsAre("linking_failed", "account_linked", "account_unlinked", "account_linked"));
+}
+
+TEST_F(CloudSave, ConnectingBlocksEvenTheBackKeyUntilTheFocusIsLost) {
+  ASSERT_TRUE(StartsOnline());
+  ASSERT_TRUE(OpensThePopup() && Presses({"PlayGames/Connect"}));
+  EXPECT_TRUE(UI::InteractionBlocker::IsBlocking());
+  Player().Types(Key::Escape);
+  EXPECT_EQ(CurrentView(), "705_CloudSave");
+  ASSERT_TRUE(Player().Sees("PlayGames/Disconnect"));
+  EXPECT_FALSE(UI::InteractionBlocker::IsBlocking());
+
+  ASSERT_TRUE(Presses({"PlayGames/Disconnect"}));
+  Application::Current().SetFocus(false);
+  Step();
+  EXPECT_FALSE(UI::InteractionBlocker::IsBlocking());
+  Application::Current().SetFocus(true);
+  EXPECT_TRUE(Player().Sees("PlayGames/Connect"));
+}
+
+TEST_F(CloudSave, TheHighlightStartsARestoreOnceAndAFailureKeepsTheButton) {
+  ASSERT_TRUE(StartsOnline());
+  ASSERT_TRUE(Presses({"Settings", "OnlineSave"}) && Shows("705_CloudSave"));
+  FindFirstComponent<UI::UIMask>()->OnClickedInsideMask.Raise();
+  EXPECT_TRUE(Player().Reads("Title", "Nothing restored"));
+  ASSERT_TRUE(Presses({"Positive", "Close", "OnlineSave"}));
+  EXPECT_TRUE(Player().Sees("Restore"));
+  EXPECT_THAT(Reported("save_game_transfer", "status"), ElementsAre("Requested", "Failed"));
+
+  Profile().IsMigrated = true;
+  ASSERT_TRUE(Presses({"Close", "OnlineSave"}) && Shows("705_CloudSave"));
+  EXPECT_TRUE(Player().SeesNo("Restore"));
+}
+
+class BetterSave : public Harness::HubTest {};
+
+TEST_F(BetterSave, IsDecidedByTheMultiplierAndThenByTheHighScore) {
+  using enum BetterSaveState;
+  const struct {
+    int LocalSet, RemoteSet;
+    std::int64_t LocalScore, RemoteScore;
+    BetterSaveState Better;
+  } cases[] = {{3, 3, 10, 10, None},
+               {4, 3, 1, 9'000'000'000, LocalBetter},
+               {3, 3, -5, 1, RemoteBetter},
+               {900, 800, 1, 2, RemoteBetter}};  // Sets beyond the story's add nothing.
+  for (const auto& row : cases) {
+    ProfileState local, remote;
+    local.MissionInfo.CurrentMissionSet = row.LocalSet;
+    remote.MissionInfo.CurrentMissionSet = row.RemoteSet;
+    local.Highscore = row.LocalScore;
+    remote.Highscore = row.RemoteScore;
+    EXPECT_EQ(ConflictResolveSlice::GetBetterSaveState(local, remote), row.Better) << row.LocalSet;
+  }
+}
+
+}  // namespace
+}  // namespace Tevo::Vaskor
