@@ -3,16 +3,20 @@
 #include "platform/types/TypeBuilder.h"
 #include "run/RunTypes.h"
 #include "screens/common/adverts/AdvertControlTypes.h"
+#include "screens/common/background/BackgroundTypes.h"
 #include "screens/common/badges/BadgeTypes.h"
 #include "screens/common/figures/MenuFigureTypes.h"
 #include "screens/common/keys/AndroidBackHandler.h"
 #include "screens/events/contests/ContestTypes.h"
+#include "screens/events/daily/DailyEventTypes.h"
 #include "screens/events/mail/MailboxSlice.h"
 #include "screens/events/mail/MailboxWidget.h"
 #include "screens/events/missions/MissionDisplay.h"
 #include "screens/events/missions/MissionStatusOverview.h"
 #include "screens/events/rewards/RewardScreenTypes.h"
+#include "screens/events/wordhunt/WordHuntTypes.h"
 #include "screens/menus/cloudsave/CloudSaveTypes.h"
+#include "screens/menus/crew/CrewTypes.h"
 #include "screens/menus/endrun/EndRunTypes.h"
 #include "screens/menus/home/HomeTypes.h"
 #include "screens/menus/lootboxes/LootboxTypes.h"
@@ -24,7 +28,10 @@ namespace Tevo {
 
 void RegisterScreensTypes() {
   RegisterRunTypes();
+  Vaskor::RegisterBackgroundTypes();
   Vaskor::RegisterBadgeTypes();
+  Vaskor::RegisterDailyEventTypes();
+  Vaskor::RegisterWordHuntTypes();
   Vaskor::RegisterMenuFigureTypes();
   Vaskor::RegisterRewardScreenTypes();
   Vaskor::RegisterLootboxTypes();
@@ -33,6 +40,7 @@ void RegisterScreensTypes() {
   Vaskor::RegisterContestTypes();
   Vaskor::RegisterSettingsTypes();
   RegisterAll<Vaskor::MailboxSlice, Vaskor::MailboxWidget>();
+  Vaskor::RegisterCrewTypes();
   Vaskor::RegisterEndRunTypes();
   Vaskor::RegisterHomeTypes();
   Vaskor::RegisterWorldMapTypes();

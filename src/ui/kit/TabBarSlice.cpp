@@ -61,9 +61,10 @@ void TabBarSlice::Mark(int station) {
   for (int index = 0; index < std::ssize(_stations); ++index) _stations[index].Button->SilentToggle(index == station);
 }
 
-/// A view lists its page before the bars, so the page is there by now and its animator has not yet moved.
+/// A view lists its page just before the two bars, so the page is there by now and its animator has not yet moved.
 void TabBarSlice::SlidePageFrom(float side) const {
-  const std::string name = NavigationContext()->ViewConfig()->SliceConfigList().front().SliceName();
+  const std::vector<SliceConfig>& panels = NavigationContext()->ViewConfig()->SliceConfigList();
+  const std::string name = panels[panels.size() < 3 ? 0 : panels.size() - 3].SliceName();
   const Handle<Slice> page = UIManager::Instance()->NavigationManager()->SliceManager()->GetActiveSlice(name);
   const Handle<AnimationTargets> targets = page ? page->GetAnimationTargets() : nullptr;
   Animator* animator =

@@ -102,6 +102,8 @@ void ScrollingSelector::UpdateSelectedElement() {
 }
 
 void ScrollingSelector::HandleLateFrame() {
+  // The entry on which a drag began may be recycled, and then only the list hears of the end.
+  if (_isDragging && !_scrollView->IsDragging()) OnEndDrag();
   if (_isDragging) return;
   if (_isDirty && std::abs(_scrollView->Velocity().y) < _snapVelocityThreshold) {
     _isDirty = false;

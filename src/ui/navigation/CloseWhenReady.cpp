@@ -4,6 +4,7 @@
 #include "platform/tasks/Wait.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/Slice.h"
+#include "ui/navigation/SliceManager.h"
 #include "ui/navigation/UIManager.h"
 #include "ui/navigation/ViewConfig.h"
 
@@ -12,10 +13,11 @@ namespace {
 
 Task<> WaitAndGoBack(Slice& panel) {
   const Handle<NavigationManager> navigation = UIManager::Instance()->NavigationManager();
-  while (!navigation->IsReadyForNavigation()) {
+  const auto isShown = [&] { return navigation->SliceManager()->GetActiveSlice(panel.SliceName()).Get() == &panel; };
+  while (isShown() && !(navigation->IsReadyForNavigation() && IsInFront(panel))) {
     co_await NextFrame();
   }
-  if (IsInFront(panel)) navigation->GoBack();
+  if (isShown()) navigation->GoBack();
 }
 
 }  // namespace

@@ -67,7 +67,9 @@ void Clickable::HandleEndDrag(const PointerEvent& event) {
   if (ParentScrollView()) ParentScrollView()->HandleEndDrag(event);
 }
 
-void Clickable::HandleDisable() { _isPointerOnTop = _isPressed = _interactionChanged = _pointerExited = false; }
+void Clickable::HandleDisable() {
+  _isPointerOnTop = _isPressed = _isDragging = _interactionChanged = _pointerExited = false;
+}
 
 bool Clickable::HasListMovedAway() {
   const Handle<ScrollView> list = ParentScrollView();

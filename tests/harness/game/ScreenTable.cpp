@@ -37,6 +37,23 @@ void AskWhetherToLeave(ScreenVisit&, UI::ViewConfig& view) {
   view.NavigateToHere(question);
 }
 
+/// From home. What a press loads is there before the next.
+auto PressInTurn(std::vector<std::string> buttons) {
+  return [buttons](ScreenVisit& game, UI::ViewConfig&) {
+    ASSERT_TRUE(game.ReachesHome());
+    for (const std::string& button : buttons) {
+      ASSERT_TRUE(game.Player().Presses(button));
+      game.StepSeconds(1);
+    }
+  };
+}
+
+/// Of 2027, in which the 4th is a Monday.
+template <int Day>
+void OnDayOfJanuary(GameSetup& setup) {
+  setup.UtcNow = DateTime(2027, 1, Day, 12, 0, 0, DateTimeKind::Utc);
+}
+
 void BeforeTheTutorial(GameSetup& setup) { setup.Save = Save::PastAgeGate; }
 
 void StartARun(ScreenVisit& game, UI::ViewConfig&) {
@@ -127,6 +144,13 @@ std::vector<ScreenRow> WrittenRows() {
       // Shop and offers.
 
       // Characters and boards.
+      {"300_Characters", PressInTurn({"Crew", "odalie"}), BackKey::Leaves, "ForSale"},
+      {"300_Characters", PressInTurn({"Crew", "odalie", "Outfit2"}), BackKey::Leaves, "Locked"},
+      {"300_Characters", PressInTurn({"Crew", "suri"}), BackKey::Leaves, "Tokens"},
+      {"300_Characters", PressInTurn({"Crew", "raptorio"}), BackKey::Leaves, "Facebook"},
+      {"300_Characters", PressInTurn({"Crew", "BoardsTab", "kipper", "Upgrade1"}), BackKey::Leaves, "LockedUpgrade"},
+      {"300_Characters", PressInTurn({"DailyEvent", "Go"}), BackKey::Leaves, "Event", OnDayOfJanuary<7>},
+      {"300_Characters"},
 
       // World map.
       {.View = "400_WorldMap", .Open = LookAtALockedCity, .State = "List", .SecondsToSettle = 2},
@@ -137,6 +161,12 @@ std::vector<ScreenRow> WrittenRows() {
       {"411_CityExpired", AnnounceAnExpiredCity},
 
       // Goals and events.
+      {"520_DailyEvent"},
+      {"520_DailyEvent", PressInTurn({"DailyEvent"}), BackKey::Leaves, "Tuesday", OnDayOfJanuary<5>},
+      {"520_DailyEvent", PressInTurn({"DailyEvent"}), BackKey::Leaves, "Wednesday", OnDayOfJanuary<6>},
+      {"520_DailyEvent", PressInTurn({"DailyEvent"}), BackKey::Leaves, "Thursday", OnDayOfJanuary<7>},
+      {"520_DailyEvent", PressInTurn({"DailyEvent"}), BackKey::Leaves, "Friday", OnDayOfJanuary<8>},
+      {"520_DailyEvent", PressInTurn({"DailyEvent"}), BackKey::Leaves, "Weekend", OnDayOfJanuary<9>},
 
       // Rewards. Contests, mail and settings are in AccountScreens.cpp.
       {"750_Reward", Reward({RewardType::City, "london"})},

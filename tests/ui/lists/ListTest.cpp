@@ -120,6 +120,37 @@ TEST_F(ListTest, AWheelSettlesOnTheNearestEntry) {
   EXPECT_THAT(chosen, ElementsAre(5, 6, 6));
 }
 
+TEST_F(ListTest, ADragGoesOnAndEndsWhenItsRowIsRecycled) {
+  ScrollingSelector& wheel = *ShowWheel().GetComponent<ScrollingSelector>();
+  Await(wheel.Setup(10, Number, 0));
+  Step();
+  const Handle<UIRecycleScrollingElement> pressed =
+      wheel.GetComponent<UIRecycleScrolling>()->RecycleScrollingSlots()[0]->Element;
+
+  Input::Inject::TouchDown(0, {270, 480});
+  float y = 480;
+  const auto dragBy = [&](float pixels) {
+    Input::Inject::TouchMove(0, {270, y += pixels});
+    Step();
+  };
+  dragBy(0);
+  dragBy(15);
+  dragBy(10);
+  // As when it leaves at one end, and no row enters at the other.
+  pressed->Owner()->SetActive(false);
+  const float handedOverAt = wheel.ScrollView()->VerticalPosition();
+  dragBy(20);
+  EXPECT_LT(wheel.ScrollView()->VerticalPosition(), handedOverAt);
+  dragBy(10);
+  Step(20);
+  wheel.ScrollView()->StopMovement();
+  Input::Inject::TouchUp(0, {270, y});
+  StepSeconds(2);
+  EXPECT_FALSE(wheel.ScrollView()->IsDragging());
+  EXPECT_EQ(wheel.SelectedElementIndex(), 1);
+  EXPECT_NEAR(wheel.ScrollView()->VerticalPosition(), wheel.GetElementNormalizedPos(1), 1e-4);
+}
+
 TEST_F(ListTest, AWheelOfOneEntryHasAPosition) {
   ScrollingSelector& wheel = *ShowWheel().GetComponent<ScrollingSelector>();
   Await(wheel.Setup(1, Number, 0));

@@ -87,6 +87,23 @@ TEST_F(Dialogs, AMessageHasOneButtonAndReportsOnce) {
   EXPECT_THAT(_results, ElementsAre(Result::Positive));
 }
 
+TEST_F(Dialogs, AnAnsweredDialogClosesWhenThePopupThatCameBetweenHasGone) {
+  Harness::AddResource("Popup", R"({"type": "ViewConfig", "hidePrevious": false,
+      "showTransitionConfig": "@InstantTransition", "hideTransitionConfig": "@InstantTransition",
+      "sliceConfigList": [{"slice": {"type": "Template", "root": {"components": [{"type": "Slice", "sliceName": "Popup"}]}}}]})");
+  const Handle<UI::NavigationManager> navigation = UI::UIManager::Instance()->NavigationManager();
+  Ask(UIDialogWindowType::Message);
+  navigation->QueueNavigation(Resources::Load<UI::ViewConfig>("Popup"));
+  ASSERT_TRUE(StepUntil([&] { return navigation->CurrentView()->Name() == "Popup"; }));
+  FindFirstComponent<UIDialogWindow>()->ReportPositiveResult();
+  Step(20);
+  ASSERT_EQ(navigation->CurrentView()->Name(), "Popup");
+
+  navigation->GoBack();
+  EXPECT_TRUE(IsBackOnThePage());
+  EXPECT_THAT(_results, ElementsAre(Result::Positive));
+}
+
 TEST_F(Dialogs, WithoutItsPayloadADialogClosesItself) {
   View()->NavigateToHere();
   EXPECT_THAT(Lines.TakeWarnings(), testing::Contains(HasSubstr("No state info given to DialogWindow")));

@@ -1,0 +1,71 @@
+#include "screens/events/wordhunt/WordHuntStateWidget.h"
+
+#include <algorithm>
+
+#include "controllers/goals/BaseHuntsMetaController.h"
+#include "platform/text/Format.h"
+#include "platform/types/TypeBuilder.h"
+#include "platform/ui/graphics/Label.h"
+#include "screens/events/rewards/RewardItemWidget.h"
+#include "ui/checks/FieldMarks.h"
+#include "ui/texts/UIHelper.h"
+
+namespace Tevo::Vaskor {
+
+namespace {
+
+/// How many bytes the first letters of a UTF-8 word take.
+std::size_t BytesOfLetters(std::string_view word, int letters) {
+  std::size_t bytes = 0;
+  for (; bytes < word.size(); ++bytes)
+    if (const bool beginsLetter = (word[bytes] & 0xC0) != 0x80; beginsLetter && letters-- <= 0) break;
+  return bytes;
+}
+
+}  // namespace
+
+void WordHuntStateWidget::Describe(TypeBuilder<WordHuntStateWidget>& type) {
+  type.Base<Component>();
+  type.Field("_backgroundWordText", &WordHuntStateWidget::_backgroundWordText, UI::Required());
+  type.Field("_frontWordText", &WordHuntStateWidget::_frontWordText, UI::Required());
+  type.Field("_timeLeftText", &WordHuntStateWidget::_timeLeftText);
+  type.Field("_pickedLetterColor", &WordHuntStateWidget::_pickedLetterColor);
+  type.Field("_missingLetterColor", &WordHuntStateWidget::_missingLetterColor);
+  type.Field("_currentRewardWidget", &WordHuntStateWidget::_currentRewardWidget);
+  type.Field("_autoFetchState", &WordHuntStateWidget::_autoFetchState);
+}
+
+std::shared_ptr<const WordHuntState> WordHuntStateWidget::StateOfProfile() {
+  const GameStateManager& hub = GameStateManager::Instance();
+  return {hub.Profile(), &hub.HuntsController().WordHuntState()};
+}
+
+void WordHuntStateWidget::HandleStart() {
+  if (_autoFetchState) SetData(StateOfProfile());
+}
+
+void WordHuntStateWidget::SetData(std::shared_ptr<const WordHuntState> state) {
+  _state = std::move(state);
+  _word = _state->CurrentWord;
+  RefreshTimer();
+
+  const std::string word = _word.value_or("");
+  const std::size_t picked = BytesOfLetters(word, _state->CurrentLetterIndex);
+  _backgroundWordText->SetText(word);
+  _frontWordText->SetText(Format("<color=#{0}>{1}<color=#{2}>{3}", ToHexRgba(_pickedLetterColor),
+                                 word.substr(0, picked), ToHexRgba(_missingLetterColor), word.substr(picked)));
+  if (_currentRewardWidget && _state->CurrentReward) _currentRewardWidget->SetData(*_state->CurrentReward, false, true);
+}
+
+void WordHuntStateWidget::HandleFrame() {
+  if (_state) _state->CurrentWord != _word ? SetData(_state) : RefreshTimer();
+}
+
+void WordHuntStateWidget::RefreshTimer() {
+  if (!_timeLeftText) return;
+  const TimeSpan left = TimeSpan::FromSeconds(std::max(_state->TimeLeftToNextWord(), 0));
+  if (const auto text = UIHelper::TryFormatTimeFourDigits(_previousTimeLeft, left)) _timeLeftText->SetText(*text);
+  _previousTimeLeft = left;
+}
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,69 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "platform/rendering/fwd.h"
+#include "ui/lists/ScrollingGridController.h"
+
+namespace Tevo::Vaskor {
+
+class BreadcrumbNotificationNode;
+class CrewGridCell;
+
+/// Base of the characters and the boards page: a recycled grid of cards, of which one is highlighted. A page is no
+/// panel itself; it follows the panel above it.
+class CrewPage : public Component {
+ public:
+  static void Describe(TypeBuilder<CrewPage>& type);
+
+ protected:
+  void HandleEnable() override;
+  void HandleDisable() override;
+  /// Writes what the page shows into the panel's context, so that coming back finds it again.
+  virtual void StoreShownItem(UI::NavigationContext& context) const = 0;
+  virtual void BuildElement(UI::UIRecycleScrollingElement& element, int index) = 0;
+
+  void BuildGrid(int count);
+  void GiveRenderElements(CrewGridCell& cell) const;
+  /// At the end of the frame, when the grid has its layout.
+  void ScrollTo(int index) { _indexToScrollTo = index; }
+
+  /// Highlights it in place of the last, and clears its badge.
+  void SelectCell(CrewGridCell& cell);
+  /// The same for the cell of this item, if it is in sight.
+  void SelectCellOf(const std::string& itemId);
+  void ForgetCell(const CrewGridCell& cell);
+
+  void RefreshTabBadge() const;
+  /// Where the tab's badge points, seen from the tab: "kipper.jumper".
+  std::optional<std::string> BadgeTarget() const;
+
+  /// The screen that follows has loaded its models by the time that the page is disabled. They may come from the
+  /// page's bundles, so those are unloaded only when the player changes the tab.
+  template <class Queue>
+  void CleanUp(Queue& queue) const {
+    _parentHiding ? queue.Queue::AssetLoadingQueue::Cleanup() : queue.Cleanup();
+  }
+
+  Handle<UI::Slice> _parentSlice;
+  Handle<CrewGridCell> _selectedCell;
+  bool _hasBeenShown = false;
+
+ private:
+  void HandleLateFrame() override;
+  void HandlePrepareHide();
+
+  /// Of the page's tab; may be missing.
+  Handle<BreadcrumbNotificationNode> _notificationNode;
+  Handle<UI::ScrollingGridController> _gridController;
+  Handle<CrewGridCell> _gridCellTemplate;
+  /// Missing for cells that bring their own.
+  Handle<Camera> _gridCamera;
+  Handle<SceneObject> _grid3DElementsRoot;
+
+  std::optional<int> _indexToScrollTo;
+  bool _parentHiding = false;
+};
+
+}  // namespace Tevo::Vaskor

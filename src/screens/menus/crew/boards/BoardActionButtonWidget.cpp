@@ -1,0 +1,135 @@
+#include "screens/menus/crew/boards/BoardActionButtonWidget.h"
+
+#include "controllers/owned/BaseBoardsMetaController.h"
+#include "offers/products/PriceDisplay.h"
+#include "offers/products/PurchaseFlowController.h"
+#include "platform/types/TypeBuilder.h"
+#include "platform/ui/graphics/Label.h"
+#include "run/boards/HoverboardSystem.h"
+#include "screens/common/badges/BreadcrumbNotificationNode.h"
+#include "screens/menus/crew/CrewActions.h"
+#include "ui/checks/FieldMarks.h"
+#include "ui/navigation/ViewConfig.h"
+#include "ui/texts/Localization.h"
+#include "ui/texts/LocalizationHelper.h"
+#include "ui/widgets/ToggleButton.h"
+
+namespace Tevo::Vaskor {
+
+namespace {
+
+BaseBoardsMetaController& PlayerBoards() { return GameStateManager::Instance().BoardsController(); }
+
+}  // namespace
+
+void BoardActionButtonWidget::Describe(TypeBuilder<BoardActionButtonWidget>& type) {
+  using Widget = BoardActionButtonWidget;
+  type.Base<Component>();
+  type.Field("_buttonStates", &Widget::_buttonStates);
+  type.Field("_purchaseButtonPrice", &Widget::_purchaseButtonPrice, UI::Required());
+  type.Field("_purchaseButtonNotification", &Widget::_purchaseButtonNotification, UI::Required());
+  type.Field("_turnOnToggle", &Widget::_turnOnToggle, UI::Required());
+  type.Field("_seasonHuntView", &Widget::_seasonHuntView);
+  type.Field("_purchaseFlowController", &Widget::_purchaseFlowController, UI::Required());
+  type.Field("_lockedText", &Widget::_lockedText, UI::Required());
+  type.Field("_lockedPrice", &Widget::_lockedPrice, UI::Required());
+  type.Field("_nextUnlockableColor", &Widget::_nextUnlockableColor);
+  type.Field("_hoverboardSystem", &Widget::_hoverboardSystem, UI::Required());
+  type.Operation("OnSelectButtonPressed", &Widget::OnSelectButtonPressed);
+  type.Operation("OnPurchaseButtonPressed", &Widget::OnPurchaseButtonPressed);
+  type.Operation("OnUpgradeButtonToggled", &Widget::OnUpgradeButtonToggled);
+  type.Operation("OnSeasonHuntButtonPressed", &Widget::OnSeasonHuntButtonPressed);
+}
+
+BreadcrumbNotificationNode& BoardActionButtonWidget::ButtonNotificationNode() const {
+  return *_purchaseButtonNotification;
+}
+
+void BoardActionButtonWidget::HandleWake() {
+  HookOnShowCallback(ActionButtonType::UpgradeToggle, {this, &BoardActionButtonWidget::ShowToggleFace});
+  HookOnShowCallback(ActionButtonType::Purchase, {this, &BoardActionButtonWidget::ShowPurchaseFace});
+  HookOnShowCallback(ActionButtonType::Locked, {this, &BoardActionButtonWidget::ShowLockedFace});
+}
+
+void BoardActionButtonWidget::HandleEnable() {
+  PlayerBoards().OnSelectedBoardChanged.Add(this, &BoardActionButtonWidget::HandleBoardsChanged);
+  PlayerBoards().OnBoardUpgradeStateChanged.Add(this, &BoardActionButtonWidget::HandleBoardsChanged);
+}
+
+void BoardActionButtonWidget::HandleDisable() {
+  if (!GameStateManager::Instance().IsInitialized()) return;
+  PlayerBoards().OnSelectedBoardChanged.Remove(this, &BoardActionButtonWidget::HandleBoardsChanged);
+  PlayerBoards().OnBoardUpgradeStateChanged.Remove(this, &BoardActionButtonWidget::HandleBoardsChanged);
+}
+
+void BoardActionButtonWidget::HandleBoardsChanged() {
+  if (_boardMetaData && !_selectedUpgrade.empty()) RefreshButton();
+}
+
+void BoardActionButtonWidget::Initialize(const std::string& boardId, std::string defaultUpgradeId) {
+  _boardMetaData = PlayerBoards().GetBoard(boardId);
+  _defaultUpgrade = std::move(defaultUpgradeId);
+}
+
+void BoardActionButtonWidget::SetSelectedUpgrade(std::string upgradeId) {
+  _selectedUpgrade = std::move(upgradeId);
+  RefreshButton();
+}
+
+// The faces
+
+BoardActionButtonType BoardActionButtonWidget::GetButtonType() const {
+  using enum BoardActionButtonType;
+  const AvailableBoard& board = *_boardMetaData;
+  if (_selectedUpgrade != _defaultUpgrade) {
+    if (!board.IsOwned()) return Locked;
+    return board.IsUpgradeOwned(_selectedUpgrade) ? UpgradeToggle : Purchase;
+  }
+  if (board.IsOwned()) return PlayerBoards().SelectedBoard() == board.ID() ? Selected : Select;
+  return PlayerBoards().IsSeasonHuntRewardBoard(board.ID()) ? ViewSeasonHunt : Purchase;
+}
+
+std::shared_ptr<Meta::Data::ProductData> BoardActionButtonWidget::UnlockProduct() const {
+  const auto upgrade = _boardMetaData->Data->GetUpgrade(_selectedUpgrade);
+  return upgrade ? upgrade->UnlockProduct : _boardMetaData->Data->UnlockProduct;
+}
+
+void BoardActionButtonWidget::ShowToggleFace() {
+  _turnOnToggle->SilentToggle(_boardMetaData->IsUpgradeOn(_selectedUpgrade));
+}
+
+void BoardActionButtonWidget::ShowPurchaseFace() { CrewActions::ShowPrice(*_purchaseButtonPrice, UnlockProduct()); }
+
+void BoardActionButtonWidget::ShowLockedFace() {
+  const std::string name = Format("<color=#{0}>{1}</color>", ToHexRgb(_nextUnlockableColor),
+                                  LocalizationHelper::GetBoardName(_boardMetaData->ID()));
+  _lockedText->SetText(Localization::Instance().FormatString(UnlockFirstKey, name));
+  CrewActions::ShowPrice(*_lockedPrice, UnlockProduct());
+}
+
+// What they do
+
+void BoardActionButtonWidget::OnSelectButtonPressed() { PlayerBoards().SelectBoard(_boardMetaData->ID()); }
+
+void BoardActionButtonWidget::OnPurchaseButtonPressed() {
+  _purchaseFlowController->StartPurchaseFlow();
+  const BoardUpgradeIdentifier wanted(_boardMetaData->ID(),
+                                      _selectedUpgrade == _defaultUpgrade ? "" : _selectedUpgrade);
+  const auto conclude = [this](const PurchaseEventData& result) {
+    _purchaseFlowController->EndPurchaseFlow(result, {});
+  };
+  PlayerBoards().TryPurchaseBoardOrUpgrade(wanted, {this, conclude});
+}
+
+void BoardActionButtonWidget::OnUpgradeButtonToggled(bool isOn) {
+  if (isOn)
+    _hoverboardSystem->TurnOnBoardUpgrade(_boardMetaData->ID(), _selectedUpgrade);
+  else
+    _hoverboardSystem->TurnOffBoardUpgrade(_boardMetaData->ID(), _selectedUpgrade);
+}
+
+void BoardActionButtonWidget::OnSeasonHuntButtonPressed() {
+  CrewActions::OpenSeasonHunt(_seasonHuntView, Meta::Data::RewardType::Hoverboard, _boardMetaData->ID());
+}
+
+}  // namespace Tevo::Vaskor

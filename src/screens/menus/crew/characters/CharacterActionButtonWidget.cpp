@@ -1,0 +1,153 @@
+#include "screens/menus/crew/characters/CharacterActionButtonWidget.h"
+
+#include "assets/configs/CharacterSelectionSystem.h"
+#include "controllers/owned/BaseCharactersMetaController.h"
+#include "offers/products/PriceDisplay.h"
+#include "offers/products/PurchaseFlowController.h"
+#include "offers/shortfall/NotEnoughOtherCurrecySystem.h"
+#include "platform/types/TypeBuilder.h"
+#include "platform/ui/graphics/Label.h"
+#include "screens/common/badges/BreadcrumbNotificationNode.h"
+#include "screens/menus/crew/CrewActions.h"
+#include "ui/checks/FieldMarks.h"
+#include "ui/navigation/Slice.h"
+#include "ui/navigation/ViewConfig.h"
+#include "ui/texts/Localization.h"
+#include "ui/texts/LocalizationHelper.h"
+#include "ui/texts/UIHelper.h"
+
+namespace Tevo::Vaskor {
+
+namespace {
+
+BaseCharactersMetaController& PlayerCharacters() { return GameStateManager::Instance().CharactersController(); }
+
+}  // namespace
+
+void CharacterActionButtonWidget::Describe(TypeBuilder<CharacterActionButtonWidget>& type) {
+  using Widget = CharacterActionButtonWidget;
+  type.Base<Component>();
+  type.Field("_buttonStates", &Widget::_buttonStates);
+  type.Field("_purchaseButtonPrice", &Widget::_purchaseButtonPrice, UI::Required());
+  type.Field("_purchaseButtonNotification", &Widget::_purchaseButtonNotification, UI::Required());
+  type.Field("_tokenButtonPrice", &Widget::_tokenButtonPrice, UI::Required());
+  type.Field("_seasonHuntView", &Widget::_seasonHuntView);
+  type.Field("_purchaseFlowController", &Widget::_purchaseFlowController, UI::Required());
+  type.Field("_lockedText", &Widget::_lockedText, UI::Required());
+  type.Field("_nextUnlockableColor", &Widget::_nextUnlockableColor);
+  type.Field("_charactersSystem", &Widget::_charactersSystem, UI::Required());
+  type.Field("_notEnoughOtherCurrencySystem", &Widget::_notEnoughOtherCurrencySystem, UI::Required());
+  type.Field("_rewardViewSystem", &Widget::_rewardViewSystem, UI::Required());
+  type.Operation("OnSelectButtonPressed", &Widget::OnSelectButtonPressed);
+  type.Operation("OnTokensButtonPressed", &Widget::OnTokensButtonPressed);
+  type.Operation("OnPurchaseButtonPressed", &Widget::OnPurchaseButtonPressed);
+  type.Operation("OnSeasonHuntButtonPressed", &Widget::OnSeasonHuntButtonPressed);
+}
+
+BreadcrumbNotificationNode& CharacterActionButtonWidget::ButtonNotificationNode() const {
+  return *_purchaseButtonNotification;
+}
+
+void CharacterActionButtonWidget::HandleWake() {
+  HookOnShowCallback(ActionButtonType::Purchase, {this, &CharacterActionButtonWidget::ShowPurchaseFace});
+  HookOnShowCallback(ActionButtonType::Tokens, {this, &CharacterActionButtonWidget::ShowTokensFace});
+  HookOnShowCallback(ActionButtonType::Locked, {this, &CharacterActionButtonWidget::ShowLockedFace});
+  // The offer of tokens is a popup, under which the count of those that the player has changes.
+  if (UI::Slice* panel = Owner()->GetComponentInParent<UI::Slice>())
+    panel->OnUpdateContext.Add(this, &CharacterActionButtonWidget::HandleRosterChanged);
+}
+
+void CharacterActionButtonWidget::HandleEnable() {
+  PlayerCharacters().OnSelectedCharacterChanged.Add(this, &CharacterActionButtonWidget::HandleRosterChanged);
+  PlayerCharacters().OnCharacterAdded.Add(this, &CharacterActionButtonWidget::HandleRosterChanged);
+}
+
+void CharacterActionButtonWidget::HandleDisable() {
+  if (!GameStateManager::Instance().IsInitialized()) return;
+  PlayerCharacters().OnSelectedCharacterChanged.Remove(this, &CharacterActionButtonWidget::HandleRosterChanged);
+  PlayerCharacters().OnCharacterAdded.Remove(this, &CharacterActionButtonWidget::HandleRosterChanged);
+}
+
+void CharacterActionButtonWidget::HandleRosterChanged() {
+  if (!IsRunning() || !_characterMetaData || _selectedOutfit.empty()) return;
+  if (auto listed = PlayerCharacters().GetCharacter(_characterMetaData->ID())) _characterMetaData = std::move(listed);
+  RefreshButton();
+}
+
+void CharacterActionButtonWidget::Initialize(const std::string& characterId) {
+  _characterMetaData = PlayerCharacters().GetCharacter(characterId);
+}
+
+void CharacterActionButtonWidget::SetSelectedOutfit(std::string outfitId) {
+  _selectedOutfit = std::move(outfitId);
+  RefreshButton();
+}
+
+// The faces
+
+CharacterActionButtonType CharacterActionButtonWidget::GetButtonType() const {
+  using enum CharacterActionButtonType;
+  const AvailableCharacter& character = *_characterMetaData;
+  const BaseCharactersMetaController& characters = PlayerCharacters();
+  if (character.IsOwned() && character.IsOutfitOwned(_selectedOutfit))
+    return characters.IsSelected(character.ID(), _selectedOutfit) ? Selected : Select;
+  if (character.IsOutfitLocked(_selectedOutfit)) return Locked;
+  if (character.Data->GetOutfit(_selectedOutfit)->IsUnlockableByTokens()) return Tokens;
+  if (characters.IsSpecialCharacter(character.ID(), SpecialCharacterType::FacebookLogin) && !character.IsOwned())
+    return FacebookLogin;
+  const bool isFirstOutfit = character.Data->Outfits.front()->ID == _selectedOutfit;
+  return isFirstOutfit && characters.IsSeasonHuntRewardCharacter(character.ID()) ? ViewSeasonHunt : Purchase;
+}
+
+CharacterOutfitIdentifier CharacterActionButtonWidget::ShownOutfit() const {
+  return CharacterOutfitIdentifier(_characterMetaData->ID(), _selectedOutfit);
+}
+
+std::shared_ptr<Meta::Data::ProductData> CharacterActionButtonWidget::UnlockProduct() const {
+  return _characterMetaData->Data->GetOutfit(_selectedOutfit)->UnlockProduct;
+}
+
+void CharacterActionButtonWidget::ShowPurchaseFace() { CrewActions::ShowPrice(*_purchaseButtonPrice, UnlockProduct()); }
+
+void CharacterActionButtonWidget::ShowTokensFace() {
+  const Currency cost = UnlockProduct()->Cost;
+  const int tokens = GameStateManager::Instance().Profile()->Wallet.GetCurrency(cost.CurrencyType);
+  _tokenButtonPrice->SetTokenPrice(cost, tokens, "{0}/{1}");
+}
+
+void CharacterActionButtonWidget::ShowLockedFace() {
+  const std::string& id = _characterMetaData->ID();
+  const auto next = _characterMetaData->IsOwned() ? _characterMetaData->GetNextUnlockableOutfit() : nullptr;
+  const std::string name =
+      next ? LocalizationHelper::GetOutfitName(id, next->ID) : LocalizationHelper::GetCharacterName(id);
+  _lockedText->SetText(
+      Localization::Instance().FormatString(UnlockFirstKey, UIHelper::ColorText(name, _nextUnlockableColor)));
+}
+
+// What they do
+
+void CharacterActionButtonWidget::OnSelectButtonPressed() { _charactersSystem->SelectCharacter(ShownOutfit()); }
+
+void CharacterActionButtonWidget::OnTokensButtonPressed() {
+  const auto conclude = [this](const PurchaseEventData& result) {
+    if (result.Status == PurchaseStatus::InsufficientFunds)
+      _notEnoughOtherCurrencySystem->Show(result.MissingCurrency.CurrencyType, {}, false);
+    else if (result.Status == PurchaseStatus::Success)
+      _rewardViewSystem->ShowRewardViewForProduct(*result.Product, RewardPlacement::Default);
+  };
+  PlayerCharacters().TryPurchaseCharacter(ShownOutfit(), {this, conclude});
+}
+
+void CharacterActionButtonWidget::OnPurchaseButtonPressed() {
+  _purchaseFlowController->StartPurchaseFlow();
+  const auto conclude = [this](const PurchaseEventData& result) {
+    _purchaseFlowController->EndPurchaseFlow(result, {});
+  };
+  PlayerCharacters().TryPurchaseCharacter(ShownOutfit(), {this, conclude});
+}
+
+void CharacterActionButtonWidget::OnSeasonHuntButtonPressed() {
+  CrewActions::OpenSeasonHunt(_seasonHuntView, Meta::Data::RewardType::Character, _characterMetaData->ID());
+}
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,118 @@
+#include <gmock/gmock.h>
+
+#include "ads/AdsButtonWidget.h"
+#include "controllers/goals/BaseHuntsMetaController.h"
+#include "controllers/owned/BaseCharactersMetaController.h"
+#include "harness/game/RunTest.h"
+#include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/navigation/Slice.h"
+#include "ui/navigation/SliceManager.h"
+#include "ui/navigation/UIManager.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+class DailyEvent : public Harness::RunTest {
+ protected:
+  /// The 4th of January 2027 is a Monday.
+  static DateTime NoonOf(int day) { return DateTime(2027, 1, day, 12, 0, 0, DateTimeKind::Utc); }
+
+  void Open() {
+    ASSERT_TRUE(Player().Presses("DailyEvent"));
+    ASSERT_TRUE(Shows("520_DailyEvent"));
+  }
+  void GoToDay(int day) {
+    Now->SetUtcNow(NoonOf(day));
+    StepSeconds(1.2);
+  }
+  void GoHome() {
+    Player().Types(Key::Escape);
+    ASSERT_TRUE(Shows("100_Home"));
+  }
+  static int Keys() { return Profile().Wallet.GetCurrency(CurrencyType::Keys); }
+};
+
+TEST_F(DailyEvent, EachWeekdayShowsItsEventAndLeadsToItAlsoWhenTheDayChangesAtHome) {
+  ASSERT_TRUE(StartsAtHome({.Save = Harness::Save::Veteran, .UtcNow = NoonOf(4), .Locale = "de_DE"}));
+  Open();
+  EXPECT_TRUE(Player().Reads("Card/Title", "Munkel-Montag"));
+  EXPECT_TRUE(Player().SeesNo("Jackpots"));
+  GoToDay(5);
+  EXPECT_TRUE(Player().Reads("TimeLeft", "0"));
+  GoHome();
+
+  Open();
+  EXPECT_TRUE(Player().Reads("Jackpot", "900.000"));
+  EXPECT_TRUE(Player().Reads("SuperJackpot", "1.500.000"));
+  GoHome();
+
+  GoToDay(6);
+  Open();
+  EXPECT_TRUE(Player().Reads("Description/Bottom", "Sammlung"));
+  ASSERT_TRUE(Player().Presses("Go"));
+  ASSERT_TRUE(Shows("310_Boards"));
+  EXPECT_TRUE(Player().Reads("Action/Buy", "55000"));
+  EXPECT_TRUE(Player().Reads("EventBanner", "Mitbring-Mittwoch"));
+  EXPECT_TRUE(Player().Sees("EventTimer"));
+  GoHome();
+
+  GoToDay(7);
+  Open();
+  EXPECT_TRUE(Player().Reads("Card/Title", "Mabel"));
+  ASSERT_TRUE(Player().Presses("Go"));
+  ASSERT_TRUE(Shows("300_Characters"));
+  EXPECT_TRUE(Player().Reads("Words/Name", "Mabel"));
+  EXPECT_TRUE(Player().Reads("Timers/Bonus", "+6"));
+  GoHome();
+
+  GoToDay(8);
+  Open();
+  ASSERT_TRUE(Player().Presses("Go"));
+  EXPECT_TRUE(Enters("Playing"));
+  EXPECT_TRUE(Shows("800_Game"));
+}
+
+TEST_F(DailyEvent, TheWeekendsGuestsAreSkippedByAdvertOrKeysUpToTheLast) {
+  ASSERT_TRUE(StartsAtHome({.Save = Harness::Save::Veteran, .UtcNow = NoonOf(9)}));
+  const std::vector<std::string> guests = Hub().HuntsController().GetCharacterSet();
+  ASSERT_EQ(guests.size(), 4u);
+  Hub().CharactersController().AddCharacter(CharacterOutfitIdentifier(guests[1]));
+  Hub().HuntsController().CharacterHuntLetterPickedUp();
+  Open();
+  EXPECT_TRUE(Player().Reads("Word/Letters", "W<color=#C9D6E2FF>REN"));
+  EXPECT_TRUE(Player().SeesNo("SkipForKeys"));
+
+  ASSERT_TRUE(Player().Presses("SkipForAdvert"));
+  ASSERT_TRUE(Player().Presses("CloseAdvert"));
+  EXPECT_TRUE(Player().Reads("Word/Shadow", "SURI"));
+  ASSERT_TRUE(Player().Presses("Action/Select"));
+  EXPECT_TRUE(Player().Sees("Action/Selected"));
+  EXPECT_TRUE(Hub().CharactersController().IsSelected("suri", "default"));
+
+  FindFirstComponent<AdsButtonWidget>()->OnAdRequestFailure.Raise();
+  Profile().Wallet.RemoveCurrency(CurrencyType::Keys, Keys() - 9);
+  ASSERT_TRUE(Player().Presses("SkipForKeys"));
+  EXPECT_EQ(Keys(), 4);
+  EXPECT_EQ(Hub().HuntsController().CharacterHuntState().CurrentWordIndex, 2);
+
+  // One key short: the offer opens, and the skip is made as soon as that has covered it.
+  ASSERT_TRUE(Player().Presses("SkipForKeys"));
+  ASSERT_TRUE(Shows("220_NotEnoughCoinsOrKeys"));
+  const auto offer = UI::UIManager::Instance()
+                         ->NavigationManager()
+                         ->SliceManager()
+                         ->GetActiveSlice("ShopCoinsOrKeysOffer")
+                         ->NavigationContext()
+                         ->Get<NotEnoughCoinsOrKeysStateInfo>();
+  EXPECT_EQ(offer->AmountNeeded, 1);
+  Profile().Wallet.AddCurrency(CurrencyType::Keys, 1);
+  offer->Callback(true);
+  ASSERT_TRUE(Shows("520_DailyEvent"));
+  EXPECT_EQ(Keys(), 0);
+  EXPECT_TRUE(Player().Reads("Word/Shadow", "RUFUS"));
+  EXPECT_TRUE(Player().SeesNo("Skip"));
+}
+
+}  // namespace
+}  // namespace Tevo::Vaskor
