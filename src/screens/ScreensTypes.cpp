@@ -13,6 +13,7 @@
 #include "screens/events/mail/MailboxWidget.h"
 #include "screens/events/missions/MissionDisplay.h"
 #include "screens/events/missions/MissionStatusOverview.h"
+#include "screens/events/promotions/PromotionTypes.h"
 #include "screens/events/rewards/RewardScreenTypes.h"
 #include "screens/events/wordhunt/WordHuntTypes.h"
 #include "screens/menus/cloudsave/CloudSaveTypes.h"
@@ -22,6 +23,7 @@
 #include "screens/menus/lootboxes/LootboxTypes.h"
 #include "screens/menus/pause/PauseSlice.h"
 #include "screens/menus/settings/SettingsTypes.h"
+#include "screens/menus/shop/ShopTypes.h"
 #include "screens/worldmap/WorldMapTypes.h"
 
 namespace Tevo {
@@ -41,6 +43,8 @@ void RegisterScreensTypes() {
   Vaskor::RegisterSettingsTypes();
   RegisterAll<Vaskor::MailboxSlice, Vaskor::MailboxWidget>();
   Vaskor::RegisterCrewTypes();
+  Vaskor::RegisterShopTypes();
+  Vaskor::RegisterPromotionTypes();
   Vaskor::RegisterEndRunTypes();
   Vaskor::RegisterHomeTypes();
   Vaskor::RegisterWorldMapTypes();

@@ -5,17 +5,23 @@
 #include "controllers/owned/BaseCityMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "harness/game/AccountScreens.h"
+#include "meta/GameDataManager.h"
 #include "meta/PlayerScore.h"
 #include "offers/rewards/RewardViewSystem.h"
+#include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
+#include "offers/shortfall/NotEnoughOtherCurrecySystem.h"
 #include "offers/tokens/SeasonHuntStateInfos.h"
 #include "platform/storage/Folders.h"
 #include "platform/storage/Path.h"
 #include "platform/text/Text.h"
+#include "screens/events/promotions/PromotionsHelper.h"
 #include "screens/menus/endrun/EndRunStateInfos.h"
 #include "screens/menus/home/HomeStateInfos.h"
 #include "screens/worldmap/config/MapConfig.h"
 #include "screens/worldmap/reveal/MapCityRevealPopup.h"
 #include "screens/worldmap/travel/CityLoading.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/navigation/UIManager.h"
 #include "ui/navigation/ViewConfig.h"
 #include "ui/panels/UIDialogWindow.h"
 #include "ui/texts/LocalizationHelper.h"
@@ -127,6 +133,40 @@ void AnnounceAnExpiredCity(ScreenVisit&, UI::ViewConfig& view) {
   view.NavigateToHere(expiration);
 }
 
+/// Noon of that day in January 2027, on which the 8th is a Friday and the 18th the third Monday.
+template <int Day>
+void OnJanuary(GameSetup& setup) {
+  setup.UtcNow = DateTime(2027, 1, Day, 12, 0, 0, DateTimeKind::Utc);
+  // A free box that waits would scroll the shop away from its promotions.
+  setup.EditSave = [] { ScreenVisit::Profile().FreeStuffInfo.LastCollectedFreeLootboxTime = Clock::Now(); };
+}
+
+auto OpenShopAt(std::string name) {
+  return [name](ScreenVisit& game, UI::ViewConfig&) {
+    ASSERT_TRUE(game.ReachesHome() && game.Opens("200_Shop") && game.Player().Presses(name));
+  };
+}
+
+auto OpenPromotion(std::string id) {
+  return [id](ScreenVisit& game, UI::ViewConfig& view) {
+    ASSERT_TRUE(game.ReachesHome());
+    view.NavigateToHere(PromotionsHelper::PopupStateInfo(game.Hub().DataManager().Promotions()->GetPromotionData(id)));
+  };
+}
+
+template <class Payload>
+auto OfferFor(CurrencyType currency) {
+  return [currency](ScreenVisit&, UI::ViewConfig& view) {
+    const auto offer = std::make_shared<Payload>();
+    offer->CurrencyType = currency;
+    if constexpr (std::is_same_v<Payload, NotEnoughCoinsOrKeysStateInfo>) {
+      offer->AmountNeeded = currency == CurrencyType::Coins ? 23'450 : 2;
+      offer->Callback = [] { UI::UIManager::Instance()->NavigationManager()->GoBack(); };
+    }
+    view.NavigateToHere(offer);
+  };
+}
+
 /// A view needs a row only when its default payloads do not open it, when the back key does not leave it, or when it
 /// has more states worth looking at.
 std::vector<ScreenRow> WrittenRows() {
@@ -142,6 +182,28 @@ std::vector<ScreenRow> WrittenRows() {
       {.View = "101_FirstHome", .ChangeStart = BeforeTheTutorial},
 
       // Shop and offers.
+      {"200_Shop"},
+      {.View = "200_Shop", .Open = OpenShopAt("BoostsTab"), .State = "Boosts"},
+      {.View = "200_Shop", .Open = OpenShopAt("FreeTab"), .State = "Free"},
+      {.View = "200_Shop",
+       .Open = OpenShopAt("OffersTab"),
+       .State = "Sale",
+       .ChangeStart = OnJanuary<24>,
+       .SecondsToSettle = 2},
+      {.View = "200_Shop", .Open = OpenShopAt("OffersTab"), .State = "Boards", .ChangeStart = OnJanuary<18>},
+      {.View = "200_Shop", .Open = OpenShopAt("OffersTab"), .State = "Guest", .ChangeStart = OnJanuary<25>},
+      {"220_NotEnoughCoinsOrKeys", OfferFor<NotEnoughCoinsOrKeysStateInfo>(CurrencyType::Coins)},
+      {.View = "220_NotEnoughCoinsOrKeys",
+       .Open = OfferFor<NotEnoughCoinsOrKeysStateInfo>(CurrencyType::Keys),
+       .State = "Keys"},
+      {"221_NotEnoughOtherCurrency", OfferFor<NotEnoughOtherCurrencyStateInfo>(CurrencyType::Hoverboards)},
+      {.View = "221_NotEnoughOtherCurrency",
+       .Open = OfferFor<NotEnoughOtherCurrencyStateInfo>(CurrencyType::Hat),
+       .State = "Tokens"},
+      {.View = "230_ProductPromotion", .Open = OpenPromotion("boardStack"), .ChangeStart = OnJanuary<8>},
+      {"231_WelcomePack", OpenPromotion("welcome")},
+      {.View = "232_CharacterPromotion", .Open = OpenPromotion("guestStar"), .ChangeStart = OnJanuary<25>},
+      {.View = "233_ThreeProducts", .Open = OpenPromotion("oddBoards"), .ChangeStart = OnJanuary<18>},
 
       // Characters and boards.
       {"300_Characters", PressInTurn({"Crew", "odalie"}), BackKey::Leaves, "ForSale"},

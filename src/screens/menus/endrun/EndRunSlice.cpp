@@ -56,7 +56,8 @@ void EndRunSlice::Describe(TypeBuilder<EndRunSlice>& type) {
   type.Field("_minCoinsEarnedToOfferDoubleCoins", &EndRunSlice::_minCoinsEarnedToOfferDoubleCoins);
   type.Field("_getDoubleCoinsForAdRoot", &EndRunSlice::_getDoubleCoinsForAdRoot, UI::Required());
   type.Field("_doubleCoinsAdWatchingControl", &EndRunSlice::_doubleCoinsAdWatchingControl, UI::Required());
-  type.Field("_gotoShopRoot", &EndRunSlice::_gotoShopRoot);
+  type.Field("_gotoShopRoot", &EndRunSlice::_gotoShopRoot, UI::Required());
+  type.Field("_shopView", &EndRunSlice::_shopView, UI::Required());
   type.Field("_characterSystem", &EndRunSlice::_characterSystem, UI::Required());
   type.Field("_menuCharacterTemplate", &EndRunSlice::_menuCharacterTemplate, UI::Required());
   type.Field("_menuCharacteRoot", &EndRunSlice::_menuCharacteRoot, UI::Required());
@@ -70,6 +71,7 @@ void EndRunSlice::Describe(TypeBuilder<EndRunSlice>& type) {
   type.Field("_endSliceDisplayed", &EndRunSlice::_endSliceDisplayed);
   type.Field("_cityExpiredPopupView", &EndRunSlice::_cityExpiredPopupView);
   type.Operation("QuitButton_OnClicked", &EndRunSlice::QuitButton_OnClicked);
+  type.Operation("ShopButton_OnClicked", &EndRunSlice::ShopButton_OnClicked);
   type.Operation("PlayButton_OnClicked", &EndRunSlice::PlayButton_OnClicked);
 }
 
@@ -135,9 +137,10 @@ void EndRunSlice::IncrementCoinsDisplay(int target, float delay) {
 // Doubling the coins
 
 void EndRunSlice::UpdateDoubleCoinsPanel() {
-  const bool isOffered = _playerScoreContainer->PlayerScore.CoinsPickedUp > _minCoinsEarnedToOfferDoubleCoins;
+  const bool isOffered = _playerScoreContainer->PlayerScore.CoinsPickedUp > _minCoinsEarnedToOfferDoubleCoins &&
+                         !NavigationContext()->TryGet<CoinsDoubledStateInfo>();
   _getDoubleCoinsForAdRoot->SetActive(isOffered);
-  ShowGoToShop(!isOffered);
+  _gotoShopRoot->SetActive(!isOffered);
   if (!isOffered) return;
   _doubleCoinsAdWatchingControl->OnAdWatchedSuccess.Add(this, &EndRunSlice::HandleAdWatchedSuccess);
   _doubleCoinsAdWatchingControl->Initialize(YelkoAdPlacements::CoinKing);
@@ -147,13 +150,10 @@ void EndRunSlice::HandleAdWatchedSuccess(const Meta::Data::RewardItemData& rewar
   GameStateManager& hub = GameStateManager::Instance();
   hub.RewardsController().AddRewardToWallet(reward, Meta::Data::RewardOrigin::Default);
   hub.SaveProfileLocally(false);
+  NavigationContext()->Set(std::make_shared<CoinsDoubledStateInfo>());
   _getDoubleCoinsForAdRoot->SetActive(false);
-  ShowGoToShop(OwnsDoubleCoins());
+  _gotoShopRoot->SetActive(OwnsDoubleCoins());
   IncrementCoinsDisplay(reward.Value + _playerScoreContainer->PlayerScore.CoinsPickedUp, 0);
-}
-
-void EndRunSlice::ShowGoToShop(bool isShown) {
-  if (_gotoShopRoot) _gotoShopRoot->SetActive(isShown);
 }
 
 // The character
@@ -184,6 +184,10 @@ void EndRunSlice::SetCharacterEventStatus(bool forceActive) {
 
 void EndRunSlice::QuitButton_OnClicked() {
   if (!AnnounceExpiredCity()) _uiViewController->EnterHomeScreen();
+}
+
+void EndRunSlice::ShopButton_OnClicked() {
+  if (!AnnounceExpiredCity()) _shopView->NavigateToHere(true);
 }
 
 void EndRunSlice::PlayButton_OnClicked() {

@@ -29,6 +29,7 @@ class EndRunSlice : public TopRunAndLeaderboardsSlice {
 
   /// Also the back key.
   void QuitButton_OnClicked();
+  void ShopButton_OnClicked();
   void PlayButton_OnClicked();
 
  private:
@@ -47,7 +48,6 @@ class EndRunSlice : public TopRunAndLeaderboardsSlice {
 
   void UpdateDoubleCoinsPanel();
   void HandleAdWatchedSuccess(const Meta::Data::RewardItemData& reward);
-  void ShowGoToShop(bool isShown);
 
   void ShowCharacter();
   void HandleCharacterOutfitIdlesLoaded(const Handle<ICharacterOutfitIdleConfig>& config);
@@ -72,6 +72,7 @@ class EndRunSlice : public TopRunAndLeaderboardsSlice {
   Handle<RewardedAdWatchingControl> _doubleCoinsAdWatchingControl;
   /// Takes the advert's place. May be missing.
   Handle<SceneObject> _gotoShopRoot;
+  Handle<UI::ViewConfig> _shopView;
 
   Handle<CharacterSelectionSystem> _characterSystem;
   Handle<MenuCharacter> _menuCharacterTemplate;

@@ -13,6 +13,9 @@ struct NewHighScoreStateInfo : UI::StateInfo {
   bool IsFirstHighScore = false;
 };
 
+/// Left in the end screen's context, so that coming back from the shop does not offer the advert again.
+struct CoinsDoubledStateInfo : UI::StateInfo {};
+
 /// For the popup which says that the city of the last run is no longer the player's.
 struct CityExpirationContext : UI::StateInfo {
   /// In the player's language.

@@ -6,6 +6,7 @@
 #include "controllers/GameStateManager.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/owned/BaseCityMetaController.h"
+#include "controllers/shop/BaseShopMetaController.h"
 #include "controllers/social/BaseMailboxMetaController.h"
 #include "core/time/DateTimeCache.h"
 #include "core/variables/Variables.h"
@@ -20,6 +21,8 @@
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
 #include "run/flow/ShowView.h"
+#include "screens/events/promotions/PromotionMenuButton.h"
+#include "screens/events/promotions/PromotionParts.h"
 #include "screens/menus/home/HomeStateInfos.h"
 #include "screens/worldmap/config/MapCities.h"
 #include "startup/data/QuarnHelperAsync.h"
@@ -51,6 +54,7 @@ void MainMenuSlice::Describe(TypeBuilder<MainMenuSlice>& type) {
   type.Field("_highscoreText", &MainMenuSlice::_highscoreText, UI::Required());
   type.Field("_userWarningEvent", &MainMenuSlice::_userWarningEvent, UI::Required());
   type.Field("_debugSettings", &MainMenuSlice::_debugSettings, UI::Required());
+  type.Field("_promotionButtons", &MainMenuSlice::_promotionButtons);
   type.Field("_freeTokenBoxButton", &MainMenuSlice::_freeTokenBoxButton, UI::Required());
   type.Field("_featuredCityTimerElements", &MainMenuSlice::_featuredCityTimerElements, UI::Required());
   type.Field("_featuredCityTimer", &MainMenuSlice::_featuredCityTimer, UI::Required());
@@ -82,6 +86,7 @@ void MainMenuSlice::PrepareShow() {
   RefreshSeasonHuntTimer();
   BootstrapAsync::QueueSoftRefreshIfOffline();
   HandleOnProfileLoaded();
+  ShowPromotions();
   UpdateFreeButtons();
   CheckRateUsPopUp();
 }
@@ -104,6 +109,7 @@ void MainMenuSlice::UpdateSlice() {
 void MainMenuSlice::UpdateContext() {
   Slice::UpdateContext();
   UpdateFreeButtons();
+  ShowPromotions();
   Start(Hub().MailboxController().FetchMail());
 }
 
@@ -170,6 +176,19 @@ void MainMenuSlice::TryShowInterstitial() {
 }
 
 // The buttons
+
+void MainMenuSlice::ShowPromotions() {
+  auto button = _promotionButtons.begin();
+  for (const auto& promotion : RunningPromotions()) {
+    const auto display = promotion->GetDisplayOfType(Meta::Data::DisplayInfoType::HomeButton);
+    if (button == _promotionButtons.end() || !display ||
+        Hub().ShopController().IsBuyOncePromotionProductOwned(*promotion))
+      continue;
+    (*button)->Owner()->SetActive(true);
+    (*button++)->SetData(*display, promotion);
+  }
+  for (; button != _promotionButtons.end(); ++button) (*button)->Owner()->SetActive(false);
+}
 
 void MainMenuSlice::UpdateFreeButtons() {
   Offer(*_freeTokenBoxButton, !Hub().Profile()->FreeStuffInfo.FreeTokenBoxClaimed);

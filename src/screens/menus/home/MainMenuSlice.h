@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "ads/RewardedAdSummary.h"
 #include "device/fwd.h"
@@ -13,6 +14,7 @@
 
 namespace Tevo::Vaskor {
 
+class PromotionMenuButton;
 class SeasonTokenAssetSystem;
 class SeasonTokenConfiguration;
 class UITimeIndicator;
@@ -45,6 +47,7 @@ class MainMenuSlice : public UI::Slice {
   void CheckRateUsPopUp();
   void TryShowInterstitial();
 
+  void ShowPromotions();
   void UpdateFreeButtons();
   void UpdateFeaturedCityEndTime();
   void RefreshFeaturedCityTimer();
@@ -63,6 +66,7 @@ class MainMenuSlice : public UI::Slice {
   Handle<Label> _highscoreText;
   Handle<EventChannelUserWarning> _userWarningEvent;
   Handle<DebugGameSettings> _debugSettings;
+  std::vector<Handle<PromotionMenuButton>> _promotionButtons;
   Handle<UI::Navigation> _freeTokenBoxButton;
   Handle<SceneObject> _featuredCityTimerElements;
   Handle<UITimeIndicator> _featuredCityTimer;

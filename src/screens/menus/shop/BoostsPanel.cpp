@@ -1,0 +1,95 @@
+#include "screens/menus/shop/BoostsPanel.h"
+
+#include <utility>
+
+#include "assets/pooling/PoolManager.h"
+#include "controllers/GameStateManager.h"
+#include "controllers/rewards/BaseRewardsMetaController.h"
+#include "controllers/shop/BaseShopMetaController.h"
+#include "meta/profile/ProfileState.h"
+#include "offers/products/PowerupUpgradeProductWidget.h"
+#include "offers/products/ShopSectionWidget.h"
+#include "offers/rewards/RewardViewSystem.h"
+#include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
+#include "platform/types/TypeBuilder.h"
+#include "screens/events/promotions/PromotionParts.h"
+#include "screens/menus/shop/ShopCatalogue.h"
+#include "ui/checks/FieldMarks.h"
+
+namespace Tevo::Vaskor {
+
+void BoostsPanel::Describe(TypeBuilder<BoostsPanel>& type) {
+  type.Base<StorePanel>();
+  type.Field("_notEnoughCoinsOrKeysSystem", &BoostsPanel::_notEnoughCoinsOrKeysSystem, UI::Required());
+  type.Field("_spawnPoolName", &BoostsPanel::_spawnPoolName);
+  type.Field("_singleUseSection", &BoostsPanel::_singleUseSection, UI::Required());
+  type.Field("_powerupUpgradeTemplate", &BoostsPanel::_powerupUpgradeTemplate, UI::Required());
+  type.Field("_powerupUpgradesRoot", &BoostsPanel::_powerupUpgradesRoot, UI::Required());
+  type.Field("_rewardViewSystem", &BoostsPanel::_rewardViewSystem, UI::Required());
+}
+
+void BoostsPanel::HandleWake() {
+  auto& pools = Components::Pooling::PoolManager::Pools();
+  _pool = pools.ContainsKey(_spawnPoolName) ? pools[_spawnPoolName] : pools.Create(_spawnPoolName);
+}
+
+void BoostsPanel::HandleEnable() {
+  StorePanel::HandleEnable();
+  if (const auto& group = ShopCatalogue().Boosts.SingleUseGroup) {
+    _singleUseSection->Initialize(_pool);
+    _singleUseSection->SetData(group, true);
+    _singleUseSection->AssignPurchaseCallback({this, &BoostsPanel::HandleTryPurchase});
+  }
+  PopulateUpgrades();
+}
+
+void BoostsPanel::HandleDisable() {
+  StorePanel::HandleDisable();
+  if (!_pool) return;
+  _singleUseSection->Cleanup();
+  CleanupUpgrades();
+}
+
+void BoostsPanel::PopulateUpgrades() {
+  const GameStateManager& hub = GameStateManager::Instance();
+  for (const auto& product : hub.RewardsController().GetPurchasablePowerupUpgrades()) {
+    PowerupUpgradeProductWidget* widget = _pool->Spawn(_powerupUpgradeTemplate, _powerupUpgradesRoot);
+    widget->SetData(product);
+    widget->SetUpgradeData(hub.Profile()->UpgradeInfo.GetPowerupLevel(MainItemIdOf(*product)), MaxPowerupLevel);
+    widget->AssignPurchaseCallback({this, &BoostsPanel::HandleTryPurchase});
+    _upgradeWidgets.emplace_back(widget);
+  }
+}
+
+// Last first: the pool hands out what it got last, so each powerup keeps its widget, with the button that is moving.
+void BoostsPanel::CleanupUpgrades() {
+  for (; !_upgradeWidgets.empty(); _upgradeWidgets.pop_back())
+    if (_upgradeWidgets.back()) _pool->Despawn(_upgradeWidgets.back()->Owner());
+}
+
+void BoostsPanel::RebuildUpgrades() {
+  if (!IsRunning()) return;
+  CleanupUpgrades();
+  PopulateUpgrades();
+}
+
+void BoostsPanel::HandleTryPurchase(const std::shared_ptr<Meta::Data::ProductData>& product) {
+  GameStateManager::Instance().ShopController().TryPurchaseProduct(product, {this, &BoostsPanel::HandlePurchaseResult});
+}
+
+void BoostsPanel::HandlePurchaseResult(const PurchaseEventData& result) {
+  if (result.Status == PurchaseStatus::InsufficientFunds) {
+    return _notEnoughCoinsOrKeysSystem->Show(result.MissingCurrency.CurrencyType, result.MissingCurrency.Value,
+                                             {this, &BoostsPanel::HandleOfferEnded});
+  }
+  RebuildUpgrades();
+  if (result.Status == PurchaseStatus::Success && result.Product->GetAssociatedLootBox())
+    _rewardViewSystem->ShowRewardViewForProduct(*result.Product, RewardPlacement::Store);
+}
+
+void BoostsPanel::HandleOfferEnded(bool isCovered) {
+  _notEnoughCoinsOrKeysSystem->Dismiss();
+  if (isCovered) RebuildUpgrades();
+}
+
+}  // namespace Tevo::Vaskor

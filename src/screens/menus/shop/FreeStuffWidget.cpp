@@ -1,0 +1,94 @@
+#include "screens/menus/shop/FreeStuffWidget.h"
+
+#include <algorithm>
+#include <array>
+
+#include "ads/YelkoAdPlacements.h"
+#include "controllers/GameStateManager.h"
+#include "controllers/rewards/BaseFreeStuffMetaController.h"
+#include "meta/Lookup.h"
+#include "meta/profile/ProfileState.h"
+#include "platform/types/TypeBuilder.h"
+#include "screens/common/adverts/RewardedAdWatchingControl.h"
+#include "screens/menus/shop/FreeStuffEntry.h"
+#include "screens/menus/shop/ShopCatalogue.h"
+#include "ui/checks/FieldMarks.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+BaseFreeStuffMetaController& FreeRewards() { return GameStateManager::Instance().FreeStuffController(); }
+
+bool IsOnOffer(const Handle<RewardedAdWatchingControl>& control) { return control->Owner()->IsActiveSelf(); }
+
+}  // namespace
+
+void FreeStuffWidget::Describe(TypeBuilder<FreeStuffWidget>& type) {
+  type.Base<StorePanel>();
+  type.Field("_dailyVideoAdWatchingControl", &FreeStuffWidget::_dailyVideoAdWatchingControl, UI::Required());
+  type.Field("_freeCoinsVideoAdWatchingControl", &FreeStuffWidget::_freeCoinsVideoAdWatchingControl, UI::Required());
+  type.Field("_socialProviderEntry", &FreeStuffWidget::_socialProviderEntry);
+  type.Field("_miniOffersGroup", &FreeStuffWidget::_miniOffersGroup, UI::Required());
+  type.Field("_miniOfferAdWatchingControls", &FreeStuffWidget::_miniOfferAdWatchingControls);
+  type.Field("_socialMediaHeader", &FreeStuffWidget::_socialMediaHeader, UI::Required());
+  type.Field("_socialMediaOffersGroup", &FreeStuffWidget::_socialMediaOffersGroup, UI::Required());
+  type.Field("_socialMediaOffers", &FreeStuffWidget::_socialMediaOffers);
+  type.Field("_emptyState", &FreeStuffWidget::_emptyState, UI::Required());
+}
+
+void FreeStuffWidget::HandleEnable() {
+  StorePanel::HandleEnable();
+  Refresh();
+  FreeRewards().FreeStuffUpdated.Add(this, &FreeStuffWidget::Refresh);
+}
+
+void FreeStuffWidget::HandleDisable() {
+  StorePanel::HandleDisable();
+  if (GameStateManager::Instance().IsInitialized())
+    FreeRewards().FreeStuffUpdated.Remove(this, &FreeStuffWidget::Refresh);
+}
+
+void FreeStuffWidget::DismissAllAdRequests() {
+  _dailyVideoAdWatchingControl->Dismiss();
+  _freeCoinsVideoAdWatchingControl->Dismiss();
+  for (const auto& control : _miniOfferAdWatchingControls) control->Dismiss();
+}
+
+void FreeStuffWidget::Refresh() {
+  _dailyVideoAdWatchingControl->Initialize(YelkoAdPlacements::DailyVideoFirst);
+  _freeCoinsVideoAdWatchingControl->Initialize(YelkoAdPlacements::FreeCoins);
+  if (_socialProviderEntry) _socialProviderEntry->Owner()->SetActive(false);
+  RefreshMiniOffers();
+  RefreshSocialMediaOffers();
+  _emptyState->SetActive(!IsOnOffer(_dailyVideoAdWatchingControl) && !IsOnOffer(_freeCoinsVideoAdWatchingControl) &&
+                         !_miniOffersGroup->IsActiveSelf() && !_socialMediaOffersGroup->IsActiveSelf());
+}
+
+void FreeStuffWidget::RefreshMiniOffers() {
+  if (ShopCatalogue().FreeStuff.MiniOffers.empty()) return _miniOffersGroup->SetActive(false);
+  constexpr std::array placements{YelkoAdPlacements::NeedScoreBooster, YelkoAdPlacements::NeedHeadStart,
+                                  YelkoAdPlacements::NeedHoverBoards};
+  for (std::size_t index = 0; index < std::min(placements.size(), _miniOfferAdWatchingControls.size()); ++index)
+    _miniOfferAdWatchingControls[index]->Initialize(placements[index]);
+  _miniOffersGroup->SetActive(std::ranges::any_of(_miniOfferAdWatchingControls, IsOnOffer));
+}
+
+void FreeStuffWidget::RefreshSocialMediaOffers() {
+  const Meta::Data::FreeStuffData& offers = ShopCatalogue().FreeStuff;
+  const auto profile = GameStateManager::Instance().Profile();
+  bool isAnyShown = false;
+  for (std::size_t index = 0; index < _socialMediaOffers.size(); ++index) {
+    FreeStuffSocialMediaEntry& entry = *_socialMediaOffers[index];
+    const bool isShown = index < offers.SocialMediaLinks.size() &&
+                         !Holds(profile->FreeStuffInfo.SocialMediaLinksClicked, offers.SocialMediaLinks[index]);
+    entry.Owner()->SetActive(isShown);
+    if (!isShown) continue;
+    isAnyShown = true;
+    entry.Initialize([link = offers.SocialMediaLinks[index]] { FreeRewards().HandleSocialMediaLinkClicked(link); },
+                     offers.SocialMediaReward);
+  }
+  _socialMediaHeader->SetActive(isAnyShown);
+  _socialMediaOffersGroup->SetActive(isAnyShown);
+}
+
+}  // namespace Tevo::Vaskor

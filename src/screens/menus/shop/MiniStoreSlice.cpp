@@ -1,0 +1,65 @@
+#include "screens/menus/shop/MiniStoreSlice.h"
+
+#include <algorithm>
+#include <optional>
+
+#include "controllers/GameStateManager.h"
+#include "controllers/shop/BaseShopMetaController.h"
+#include "platform/console/Console.h"
+#include "platform/objects/Instantiate.h"
+#include "platform/types/TypeBuilder.h"
+#include "screens/menus/shop/ShopCatalogue.h"
+#include "ui/checks/FieldMarks.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+using MiniStoreSlots = std::vector<std::shared_ptr<Meta::Data::ShopWidgetData>>;
+
+/// Nothing when the layout is faulty.
+std::optional<MiniStoreSlots> CollectPacksOf(CurrencyType currency) {
+  MiniStoreSlots packs;
+  for (const auto& entry : ShopCatalogue().GetShopLayout()) {
+    if (entry->Identifier != MiniStoreSlice::SingleCurrencyItemId) continue;
+    if (entry->Widgets.empty()) {
+      Console::WriteWarning("Mini store View was unable to fetch proper Shop Layout Data");
+      return std::nullopt;
+    }
+    for (const auto& slot : entry->Widgets)
+      if (slot->Product) packs.insert(packs.end(), PackAmountsOf(*slot->Product, currency).size(), slot);
+  }
+  std::ranges::stable_sort(packs, {}, [](const auto& slot) { return slot->Product->GetMainQuantity(); });
+  return packs;
+}
+
+void BuyPackOf(ShopWidget* widget) {
+  if (const auto& product = widget->ShopWidgetData->Product)
+    GameStateManager::Instance().ShopController().TryPurchaseProduct(product, {});
+}
+
+}  // namespace
+
+void MiniStoreSlice::Describe(TypeBuilder<MiniStoreSlice>& type) {
+  type.Base<Slice>();
+  type.Field("_scrollViewContent", &MiniStoreSlice::_scrollViewContent, UI::Required());
+  type.Field("_shopWidgetCollection", &MiniStoreSlice::_shopWidgetCollection, UI::Required());
+}
+
+void MiniStoreSlice::PrepareShow() {
+  Slice::PrepareShow();
+  for (const Handle<SceneObject>& child : _scrollViewContent->ChildHandles()) Destroy(child);
+  if (ShopCatalogue().GetShopLayout().empty()) return Console::WriteInfo("no shop data");
+
+  int index = 0;
+  for (const CurrencyType currency : {CurrencyType::Coins, CurrencyType::Keys}) {
+    const std::optional<MiniStoreSlots> packs = CollectPacksOf(currency);
+    if (!packs) return;
+    for (const auto& slot : *packs) {
+      const Handle<ShopWidget> original = _shopWidgetCollection->TemplateFor(*slot);
+      if (!original) return;
+      Instantiate(original, _scrollViewContent)->BuildElement(index++, slot, &BuyPackOf);
+    }
+  }
+}
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "screens/menus/shop/widgets/ShopWidget.h"
+#include "ui/navigation/Slice.h"
+
+namespace Tevo::Vaskor {
+
+/// Only the packs of coins and then those of keys, each from small to large.
+class MiniStoreSlice : public UI::Slice {
+ public:
+  /// The entry of the shop's layout that it reads.
+  static constexpr const char* SingleCurrencyItemId = "singleCurrencyItems";
+
+  static void Describe(TypeBuilder<MiniStoreSlice>& type);
+
+  void PrepareShow() override;
+
+ private:
+  Handle<SceneObject> _scrollViewContent;
+  Handle<ShopWidgetCollection> _shopWidgetCollection;
+};
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,152 @@
+#include "controllers/notifications/BaseBreadcrumbNotificationsMetaController.h"
+#include "harness/game/ShopTest.h"
+#include "offers/products/PowerupUpgradeProductWidget.h"
+#include "runner/powers/UpgradeSystem.h"
+#include "ui/widgets/TevoButton.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+using testing::ElementsAre;
+using ShopPage = ShopTest;
+
+TEST_F(ShopPage, SellsPacksOnceForATapAndValuePacksInTheirOrder) {
+  ASSERT_TRUE(StartsWith(0, 200) && EntersShop());
+  ASSERT_TRUE(Browses("coinPack_2"));
+  ASSERT_TRUE(Player().Presses("coinPack_2/Buy"));
+  // Taps that come while the reward opens.
+  for (const auto& button : FindFirstComponent<ShopPanel>()->Owner()->GetComponentsInChildren<UI::TevoButton>())
+    button->Clicked();
+  ASSERT_TRUE(TakesRewardsUntil("200_Shop"));
+  EXPECT_EQ(Balance(Coins), 5000);
+  EXPECT_EQ(Balance(Keys), 191);
+  EXPECT_TRUE(Player().Sees("coinPack_2")) << "The list stands where it stood.";
+
+  EXPECT_FALSE(Browses("valuePack_2"));
+  ASSERT_TRUE(Browses("valuePack_1"));
+  ASSERT_TRUE(Player().Presses("valuePack_1/Buy"));
+  ASSERT_TRUE(TakesRewardsUntil("200_Shop"));
+  EXPECT_FALSE(Browses("valuePack_1"));
+  ASSERT_TRUE(Browses("doubleCoins"));
+  ASSERT_TRUE(Player().Presses("doubleCoins/Buy"));
+  EXPECT_TRUE(Player().SeesNo("doubleCoins"));
+
+  ASSERT_TRUE(RestartsAtHome() && EntersShop());
+  EXPECT_EQ(Balance(Keys), 191 - 12 - 120);
+  EXPECT_TRUE(Browses("valuePack_2"));
+  EXPECT_FALSE(Browses("doubleCoins"));
+}
+
+TEST_F(ShopPage, GivesEachFreeBoxOnceAndTheTimedOneAgainLater) {
+  ASSERT_TRUE(StartsWith(0, 0) && EntersShop());
+  ASSERT_TRUE(Browses("token_box"));
+  ASSERT_TRUE(Player().Presses("token_box/Prizes"));
+  ASSERT_TRUE(Shows("755_LootTable"));
+  Player().Types(Key::Escape);
+  ASSERT_TRUE(Player().Presses("token_box/Take"));
+  ASSERT_TRUE(Player().Presses("Closed/Close"));
+  EXPECT_TRUE(Player().Reads("token_box/Buy", "4"));
+  EXPECT_TRUE(Player().SeesNo("token_box/Take"));
+
+  ASSERT_TRUE(Player().Presses("FreeLootBoxShopWidget/Take"));
+  ASSERT_TRUE(Player().Presses("Closed/Close"));
+  EXPECT_TRUE(Player().Reads("FreeLootBoxShopWidget/Name", "Collected"));
+
+  ASSERT_TRUE(RestartsAtHome());
+  EXPECT_TRUE(Profile().FreeStuffInfo.FreeTokenBoxClaimed);
+  Profile().FreeStuffInfo.LastCollectedFreeLootboxTime = Clock::Now() - TimeSpan::FromSeconds(14400 - 5);
+  ASSERT_TRUE(EntersShop() && Browses("FreeLootBoxShopWidget"));
+  EXPECT_TRUE(Player().SeesNo("FreeLootBoxShopWidget/Take"));
+  Step(25, .2);
+  EXPECT_TRUE(Player().Sees("FreeLootBoxShopWidget/Take"));
+}
+
+TEST_F(ShopPage, ScrollsToASaleAndCountsItAsSeen) {
+  ASSERT_TRUE(StartsWith(0, 9, 9));
+  const auto unseen = [] { return Hub().BreadcrumbsController().GetNotifications("shop.shop.coin", false).size(); };
+  ASSERT_EQ(unseen(), 1);
+  ASSERT_TRUE(EntersShop());
+  EXPECT_TRUE(Player().Reads("coinPack_2/Before", "Sockful"));
+  EXPECT_TRUE(Player().Reads("coinPack_2/Amount", "7500"));
+  EXPECT_TRUE(Player().SeesNo("coinPack_1/Before"));
+  EXPECT_EQ(unseen(), 0);
+  EXPECT_TRUE(Browses("SalesBannerWidget"));
+}
+
+TEST_F(ShopPage, SellsBoostsAndEveryLevelOfAnUpgrade) {
+  ASSERT_TRUE(StartsWith(90'000, 0) && EntersShop());
+  ASSERT_TRUE(Player().Presses("BoostsTab"));
+  ASSERT_TRUE(Player().Presses("SingleUse/Buy"));
+  EXPECT_TRUE(Player().Reads("SingleUse/Stock", "4"));
+
+  const auto seconds = [](int level) {
+    const auto* magnet = Named<UpgradeSystem>("UpgradeSystem")->GetPowerConfigSet("magnet");
+    return Format("{0} s", std::ceil(magnet->GetPowerAtLevel(level)->BaseDuration));
+  };
+  for (int level = 1; level <= 6; ++level) {
+    EXPECT_TRUE(Player().Reads(Format("Upgrades/Level{0}/Next", level), seconds(level)));
+    ASSERT_TRUE(Player().Presses("Upgrades/Buy"));
+  }
+  EXPECT_TRUE(Player().Sees("Upgrades/Complete"));
+  EXPECT_TRUE(Player().Reads("Upgrades/Level6/Top", seconds(6)));
+  EXPECT_EQ(Profile().UpgradeInfo.GetPowerupLevel("magnet"), 6);
+  EXPECT_EQ(Balance(Coins), 90'000 - 300 - 86'100);
+
+  // The pool outlasts the page.
+  ASSERT_TRUE(Player().Presses("Stations/Home") && Shows("100_Home") && EntersShop());
+  ASSERT_TRUE(Player().Presses("BoostsTab"));
+  EXPECT_TRUE(Player().Reads("SingleUse/Stock", "4"));
+  EXPECT_EQ(FindFirstComponent<StorePanel>()->Owner()->GetComponentsInChildren<ProductWidget>().size(), 7);
+}
+
+TEST_F(ShopPage, PaysForAdvertsAndOnceForEachLink) {
+  ASSERT_TRUE(StartsWith(0, 0));
+  Hub().DataManager().Shop()->FreeStuff.SocialMediaLinks = {"https://example.org/a", "https://example.org/b"};
+  Profile().FreeStuffInfo.SocialMediaLinksClicked = {"https://example.org/a"};
+  ASSERT_TRUE(EntersShop() && Player().Presses("FreeTab"));
+
+  ASSERT_TRUE(Player().Presses("Hoverboards/Watch") && Player().Presses("CloseAdvert"));
+  ASSERT_TRUE(TakesRewardsUntil("200_Shop"));
+  EXPECT_EQ(Balance(CurrencyType::Hoverboards), 6);
+  ASSERT_TRUE(Player().Presses("Free/DailyVideo/Watch") && Player().Presses("CloseAdvert"));
+  ASSERT_TRUE(TakesRewardsUntil("200_Shop"));
+  EXPECT_EQ(Balance(Keys), 2);
+
+  EXPECT_TRUE(Player().SeesNo("FirstLink") && Player().SeesNo("ThirdLink"));
+  ASSERT_TRUE(Player().Presses("SecondLink"));
+  EXPECT_TRUE(Player().SeesNo("LinksHeading"));
+  EXPECT_EQ(Balance(Keys), 5);
+}
+
+TEST_F(ShopPage, TheMiniStoreListsCoinsThenKeysFromSmallToLarge) {
+  ASSERT_TRUE(StartsWith(0, 3));
+  auto& packs = Hub().DataManager().Shop()->FindShopLayoutData("singleCurrencyItems")->Widgets;
+  packs = {packs[7], packs[2], packs[6], packs[0], packs[8]};
+  packs.back()->Widget = "Unknown";
+  Lines.TakeWarnings();
+  ASSERT_TRUE(Player().Presses("Bar/Coins") && Shows("210_MiniStore"));
+
+  std::vector<std::string> names;
+  for (const SceneObject* card : FindFirstComponent<ShopWidget>()->Owner()->Parent()->Children())
+    names.push_back(card->Name());
+  EXPECT_THAT(names, ElementsAre("coinPack_1", "coinPack_3", "keyPack_1", "keyPack_2"));
+  EXPECT_THAT(Lines.TakeWarnings(), testing::Contains("No ShopWidget found for Widget Type 'Unknown'"));
+
+  EXPECT_TRUE(Player().SeesNo("coinPack_1/TooPoor"));
+  ASSERT_TRUE(Player().Presses("coinPack_1/Buy") && Player().Presses("coinPack_1/Buy"));
+  EXPECT_TRUE(Player().Sees("coinPack_1/TooPoor"));
+  EXPECT_TRUE(Player().Reads("PurseCoins", "1000"));
+  EXPECT_EQ(Balance(Keys), 1);
+}
+
+TEST_F(ShopPage, IsReachedFromTheEndOfAPoorRunAndLeadsOnToTheNext) {
+  ASSERT_TRUE(StartsWith(0, 0) && RunsAgain());
+  Profile().Highscore = 1'000'000;
+  Raise("PlayerQuitRun");
+  ASSERT_TRUE(Player().Presses("GoToShop") && Shows("200_Shop"));
+  ASSERT_TRUE(Player().Presses("Stations/Home") && Player().Presses("Play"));
+  EXPECT_TRUE(Enters("Playing"));
+}
+
+}  // namespace
+}  // namespace Tevo::Vaskor
