@@ -69,9 +69,11 @@ TEST_F(ShippedDataTest, EveryCharacterAndBoardCanBeHad) {
   for (const auto& character : data->Characters()->Characters)
     EXPECT_TRUE(character->IsUnlockableByTokens() || offered.contains(character->ID)) << character->ID;
   for (const auto& board : data->Boards()->Boards) EXPECT_TRUE(offered.contains(board->ID)) << board->ID;
-  for (const EnumMember& type : TypeOf<AchievementType>().Members)
-    EXPECT_TRUE(FindBy(data->Achievements()->Achievements, &AchievementData::Type, AchievementType(type.Value)))
-        << type.Name;
+  for (const EnumMember& member : TypeOf<AchievementType>().Members) {
+    const auto type = AchievementType(member.Value);
+    const bool isListed = FindBy(data->Achievements()->Achievements, &AchievementData::Type, type) != nullptr;
+    EXPECT_EQ(isListed, type != AchievementType::TopRunBeatFriends) << member.Name;  // Nothing counts that one.
+  }
 }
 
 TEST_F(ShippedDataTest, ChangingKeysForCoinsAndBackNeverPays) {
@@ -97,6 +99,7 @@ TEST_F(ShippedDataTest, PackingNamesEachKindOfMistake) {
       {"boards.json", "kipper_jumper", "lolly_jumper", "does not give 'kipper.jumper'"},
       {"liveevents.json", "\"max\": 100000", "\"max\": 100001",
        "replaces an entry that 'mysteryBox_loottable' does not have"},
+      {"achievements.json", "\"goal\": 3000", "\"goal\": 500", "asks no more in tier 1 than before"},
       {"texts/cities.json", "cities.rome.name", "cities.roma.name", "needs the text 'cities.rome.name'"},
       {"texts/ui.json", "\"de\": \"Ja\", ", "", "lacks ui.common.yes in 'de'"},
       {"texts/ui.json", "Woche {0}", "Woche {1}", "other placeholders for ui.toprun.week in 'de'"},

@@ -2,6 +2,8 @@
 #include <cstdio>
 
 #include "app/GameTypes.h"
+#include "app/packing/MissingArt.h"
+#include "app/packing/UnreachableGoals.h"
 #include "json/AuthoredText.h"
 #include "meta/packing/GameDataPackage.h"
 #include "platform/content/packing/Package.h"
@@ -14,7 +16,7 @@ namespace {
 
 using Tevo::Vaskor::Meta::Data::GameDataPackage;
 
-/// Puts the game data as it ships in the place of its authored files, and prints its mistakes.
+/// Puts the game data as it ships in the place of its authored files.
 GameDataPackage PackGameData(Platform::AuthoredFiles& files) {
   const std::string folder = std::string(GameDataPackage::Folder) + "/";
   GameDataPackage::FileTexts authored;
@@ -26,7 +28,6 @@ GameDataPackage PackGameData(Platform::AuthoredFiles& files) {
   for (const auto& [name, text] : gameData.BuiltInTranslations)
     files[Platform::Format("resources/{0}/{1}.txt", Tevo::Components::Localization::TranslationPaths::Folder, name)] =
         text;
-  for (const std::string& mistake : gameData.Mistakes) std::fprintf(stderr, "%s%s.\n", folder.c_str(), mistake.c_str());
   return gameData;
 }
 
@@ -34,9 +35,16 @@ int Pack(const char* contentFolder, const char* packageFolder) {
   const Platform::Engine engine;
   Tevo::RegisterGameTypes();
   Platform::AuthoredFiles files = Platform::ReadAuthoredFiles(contentFolder);
-  const GameDataPackage gameData = PackGameData(files);
+  GameDataPackage gameData = PackGameData(files);
+  const auto compareWithCatalogue = [&](const Platform::BuiltContent& content) {
+    if (!gameData.Mistakes.empty()) return;
+    for (const auto find : {Tevo::Vaskor::FindMissingArt, Tevo::Vaskor::FindUnreachableGoals})
+      for (std::string& mistake : find(*gameData.Catalogue, content)) gameData.Mistakes.push_back(std::move(mistake));
+  };
   const Platform::Package package(files, Tevo::Components::Json::ReadAuthoredText,
-                                  Tevo::Components::UI::ContentRules(gameData.TextKeys));
+                                  Tevo::Components::UI::ContentRules(gameData.TextKeys), compareWithCatalogue);
+  for (const std::string& mistake : gameData.Mistakes)
+    std::fprintf(stderr, "%s/%s.\n", GameDataPackage::Folder.data(), mistake.c_str());
   if (!package.Mistakes.empty() || !gameData.Mistakes.empty()) {
     std::fprintf(stderr, "%s\nThe content has mistakes, so it was not packed.\n",
                  Platform::ListMistakes(package.Mistakes).c_str());

@@ -96,8 +96,10 @@ GameDataPackage::GameDataPackage(const FileTexts& authored) {
   const std::shared_ptr<JsonDict> root = Assemble(authored, Mistakes);
   // Each step relies on the one before it, and would only repeat its mistakes in other words.
   if (Mistakes.empty()) Mistakes = MendCatalogue(*root, Strictness::Exact);
-  if (Mistakes.empty())
-    Mistakes = CheckCatalogue(*JsonApi::ReflectionDeserializeDom<std::shared_ptr<VaskorGameData>>(root));
+  if (Mistakes.empty()) {
+    Catalogue = JsonApi::ReflectionDeserializeDom<std::shared_ptr<VaskorGameData>>(root);
+    Mistakes = CheckCatalogue(*Catalogue);
+  }
 
   const auto languages = root->GetDict("localization")->GetList("languages");
   BuiltInTranslations = TranslationFiles(*languages);

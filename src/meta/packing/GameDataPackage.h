@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <set>
 #include <string>
 #include <string_view>
@@ -21,6 +22,8 @@ struct GameDataPackage {
   /// and that each text is there in each language.
   explicit GameDataPackage(const FileTexts& authored);
 
+  /// Null when the files cannot be read as one.
+  std::shared_ptr<VaskorGameData> Catalogue;
   /// The manifest, and a file for each section.
   FileTexts Files;
   std::set<std::string> TextKeys;

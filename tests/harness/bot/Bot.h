@@ -12,6 +12,8 @@ class Bot {
  public:
   /// Once after every fixed step of a run.
   void Play(const CharacterMotor& motor);
+  /// From now on it goes for powers, keys, boxes and letters too, not only for coins.
+  void FetchGifts() { _outlook.SeesGifts = true; }
 
  private:
   /// Time is cut into beats, and a gesture takes effect at the start of one.

@@ -17,7 +17,7 @@ constexpr float RollingHeight = 4.5f;
 constexpr float Stride = 2.5f;
 constexpr float Sole = 0.5f;
 
-constexpr float CoinWorth = 1;
+constexpr float CoinWorth = 1, GiftWorth = 8;
 constexpr float GestureCost = 0.6f;
 // These two are paid for every step.
 constexpr float CloseShaveCost = 4;
@@ -139,8 +139,8 @@ void ImaginedRunner::Meet(const Sighting& thing, float seconds) {
   if (thing.What == Kind::Block || thing.What == Kind::Ramp) return MeetObstacle(thing);
   if (!IsAlong(thing, _radius) || _feet.y > thing.Max.y || _feet.y + Height() < thing.Min.y) return;
 
-  if (thing.What == Kind::Coin) {
-    _score += CoinWorth * _speed * seconds / (thing.Max.z - thing.Min.z + 2 * _radius);
+  if (thing.What == Kind::Coin || thing.What == Kind::Gift) {
+    _score += (thing.What == Kind::Coin ? CoinWorth : GiftWorth) * _speed * seconds / (thing.Max.z - thing.Min.z + 2 * _radius);
   } else if (_feet.z < (thing.Min.z + thing.Max.z) / 2) {
     _feet.y = thing.Min.y;
     _climbSpeed = InitialJumpVelocity(thing.ThrowHeight, _config->Gravity);

@@ -6,6 +6,7 @@
 #include "platform/maths/Scalar.h"
 #include "platform/physics/Queries.h"
 #include "platform/rendering/Camera.h"
+#include "run/pickups/Pickup.h"
 #include "runner/pads/LaunchPad.h"
 #include "world/WorldConstants.h"
 #include "world/blocks/Block.h"
@@ -21,6 +22,7 @@ std::optional<Sighting> Recognise(const Collider& collider) {
   const SceneObject& object = *collider.Owner();
   const Bounds box = collider.WorldBounds();
   if (object.Tag() == "Coin") return Sighting{Kind::Coin, box.Min(), box.Max()};
+  if (object.GetComponent<Pickup>()) return Sighting{Kind::Gift, box.Min(), box.Max()};
   if (const auto* pad = object.GetComponent<LaunchPad>())
     return Sighting{Kind::Pad, box.Min(), box.Max(), pad->Height(), pad->Speed()};
   if (object.Tag() == BlockCollider::RampTag) {
@@ -63,7 +65,7 @@ const std::vector<Sighting>& Outlook::LookFrom(Vector3 feet) {
   _seen.clear();
   for (int i = 0; i < count; ++i) {
     std::optional<Sighting> sighting = Recognise(*_colliders[i]);
-    if (!sighting) continue;
+    if (!sighting || (sighting->What == Kind::Gift && !SeesGifts)) continue;
     const bool isRemembered = std::find(_seenBefore.begin(), _seenBefore.end(), _colliders[i]) != _seenBefore.end();
     if (!isRemembered && !IsInView(*_colliders[i], *sighting)) continue;
     _seen.push_back(_colliders[i]);

@@ -10,7 +10,7 @@ namespace Tevo::Vaskor {
 
 /// A thing on the track as a player sees it: what it is, and the box that it fills.
 struct Sighting {
-  enum class Kind { Block, Ramp, Pad, Coin };
+  enum class Kind { Block, Ramp, Pad, Coin, Gift };
 
   Kind What = Kind::Block;
   /// Its z counts from where the runner was when he looked.
@@ -27,6 +27,9 @@ struct Sighting {
 class Outlook {
  public:
   static constexpr float SightDistance = 450;
+
+  /// Powers, keys, boxes and letters are overlooked without it.
+  bool SeesGifts = false;
 
   /// Looks again; the result holds until the next time.
   const std::vector<Sighting>& LookFrom(Vector3 feet);

@@ -29,8 +29,17 @@ void RunCheck(const ContentCheck& check, const SourceEntry& entry, const Content
   for (const Handle<Object>& object : entry.Objects()) check({*object, library.UsedTemplates.contains(&entry), report});
 }
 
+BuiltContent Gather(const std::vector<ContentSource*>& sources) {
+  BuiltContent built;
+  for (ContentSource* source : sources) {
+    for (const SourceEntry& entry : source->Entries())
+      built.Entries.push_back({source->Name(), std::string(entry.Name()), entry.Built.Get()});
+  }
+  return built;
+}
+
 /// Adds to the mistakes of `content`, and notes which bundles each bundle refers to.
-void Check(AuthoredContent& content, const ContentCheck& check) {
+void Check(AuthoredContent& content, const ContentCheck& check, const BuiltContent::Reader& readWhole) {
   ContentLibrary library;
   library.IsBeingPacked = true;
   for (const ContentEntry& entry : content.Resources.Entries) {
@@ -54,6 +63,7 @@ void Check(AuthoredContent& content, const ContentCheck& check) {
       for (const SourceEntry& entry : source->Entries()) RunCheck(check, entry, library, content.Mistakes);
     }
   }
+  if (readWhole && content.Mistakes.empty()) readWhole(Gather(sources));
 
   for (const auto& bundle : library.Bundles) {
     content.Bundles[bundle->Name()].Dependencies.assign(bundle->Dependencies.begin(), bundle->Dependencies.end());
@@ -98,9 +108,9 @@ BundleContents ManifestOf(const Bundles& bundles, const std::map<std::string, st
 
 }  // namespace
 
-Package::Package(const AuthoredFiles& files, const DocumentReader& reader, const ContentCheck& check) {
+Package::Package(const AuthoredFiles& files, const DocumentReader& reader, const ContentCheck& check, const BuiltContent::Reader& readWhole) {
   AuthoredContent content(files, reader);
-  Check(content, check);
+  Check(content, check, readWhole);
   Mistakes = std::move(content.Mistakes);
   Files = std::move(content.PlainFiles);
   Files[std::string(BundleFile::ResourcesPath)] = BundleFile::Write(content.Resources);

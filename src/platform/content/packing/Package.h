@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/content/packing/AuthoredContent.h"
+#include "platform/content/packing/BuiltContent.h"
 #include "platform/content/packing/ContentCheck.h"
 
 namespace Platform {
@@ -9,7 +10,8 @@ namespace Platform {
 struct Package {
   /// Checks all authored files by building everything once, without hooks, and packs them.
   /// Needs an engine, whose resources become those of these files.
-  Package(const AuthoredFiles& files, const DocumentReader& reader, const ContentCheck& check = {});
+  /// `readWhole` is shown all that was built, unless there are mistakes.
+  Package(const AuthoredFiles& files, const DocumentReader& reader, const ContentCheck& check = {}, const BuiltContent::Reader& readWhole = {});
 
   /// Makes `folder` hold exactly these files, touching only those that differ. Returns how many it wrote or deleted.
   int WriteTo(const std::string& folder) const;

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "meta/fwd.h"
+#include "platform/content/packing/BuiltContent.h"
+
+namespace Tevo::Vaskor {
+
+/// A sentence for each mission and achievement that asks for what never appears on the track or is never counted, or
+/// for more than there is.
+std::vector<std::string> FindUnreachableGoals(const Meta::Data::VaskorGameData& catalogue,
+                                              const Platform::BuiltContent& content);
+
+}  // namespace Tevo::Vaskor
