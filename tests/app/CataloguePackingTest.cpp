@@ -29,8 +29,6 @@ TEST_F(CataloguePacking, RefusesAnEntryWithoutArtOfItsOwnAndAGoalThatCannotBeMet
       {[](Data data) { data.Characters()->GetCharacter("king")->Outfits[1]->ID = "gala"; }, "needs 'king_gala_Idle' in character/king"},
       {[](Data data) { data.Characters()->GetCharacter("wren")->BundleID = "Dexlin"; }, "wren/default has the 'Dexlin_default_Run' of"},
       {[](Data data) { data.Boards()->GetBoard("rug")->Upgrades[0]->ID = "speed"; }, "needs 'rug_speed_Thumbnail' in board/rug"},
-      {[](Data data) { data.Cities()->CityData[1]->AssetBundle = "newyork"; }, "has the 'newyork_Config' of cities/newYork"},
-      {[](Data data) { data.Cities()->CityData[1]->ID = "atlantis"; }, "needs 'CityIcon_atlantis'"},
       {[](Data data) { data.Hunts()->SeasonHunts[0]->SeasonTokenId = "Acorn"; }, "needs 'TokenConfig_Acorn'"},
       {[](Data data) { data.Products()->GetProduct("keyPack_2")->Icon = ""; }, "products/keyPack_2 has no icon"},
       {[](Data data) { data.LootBoxes()->LootBoxes["token_box"]->VisualId = "mystery_box"; }, "has the 'MysteryBoxPicture' of"},

@@ -69,6 +69,7 @@ class EconomyTest : public Harness::RunTest {
     for (const auto& product : Evenings.back().Bought) bought += " " + product->Id;
     std::puts(Format("| {0} | {1} | {2} | {3} | {4} |{5} |", day + 1, Evenings.back().Coins, Evenings.back().Keys,
                      Missions().CurrentMissionSet(), Profile().Highscore, bought).c_str());
+    std::fflush(stdout);
   }
 
   /// The most evenings in a row on which he bought nothing for this currency.

@@ -132,9 +132,13 @@ Shape BoardFittingShape(BoardFitting fitting, const BoardLook& look) {
           .Scale({1.22f, 1.05f, 1})
           .Paint(Violet, .6f)
           .Move(0, 0, .45f);
-    case BoardFitting::Thruster: return Thruster().Move(0, 5.6f, .9f);
+    case BoardFitting::Thruster: 
+      shape = Extrude(Fillet({{.6f, -1}, {2, .6f}, {2, 1.5f}, {.6f, .7f}}, .3f, 2), .35f, .08f).Paint(Coral).Mirror();
+      return shape.Add(Thruster()).Scale(1.35f).Move(0, 6, .1f);
     case BoardFitting::TwinThrusters: return Thruster().Move(side + .4f, 2.6f, .2f).Mirror();
-    case BoardFitting::SidePods: return HoverPod().Scale(.7f).Move(side + .7f, 0, -.3f).Mirror();
+    case BoardFitting::SidePods: 
+      shape = Ring(1.4f, .32f, 16).Paint(Cream).Add(Ball({1.1f, 1.1f, .5f}, 12).Paint(HoverGlow, 1));
+      return shape.Add(HoverPod()).Scale(.8f).Move(side + 1, 0, -.3f).Mirror();
     case BoardFitting::Wings:
       for (int feather = 0; feather < 3; ++feather) {
         const float length = 2.2f - feather * .4f;
@@ -146,7 +150,7 @@ Shape BoardFittingShape(BoardFitting fitting, const BoardLook& look) {
     case BoardFitting::Lights:
       for (std::size_t i = 1; i + 1 < look.HalfWidths.size(); ++i) {
         const float y = BoardHalfLength * (2.f * i / (look.HalfWidths.size() - 1) - 1);
-        shape.Add(Ball(.42f, 8).Paint(i % 2 ? Sun : HoverGlow, 1).Move(look.HalfWidths[i], y, -.2f));
+        shape.Add(Ball(.56f, 8).Paint(i % 2 ? Sun : HoverGlow, 1).Move(look.HalfWidths[i], y, -.2f));
       }
       return shape.Mirror();
   }
