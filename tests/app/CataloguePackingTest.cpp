@@ -26,20 +26,28 @@ TEST_F(CataloguePacking, RefusesAnEntryWithoutArtOfItsOwnAndAGoalThatCannotBeMet
     void (*Spoil)(Data);
     const char* Mistake;
   } rows[] = {
-      {[](Data data) { data.Characters()->GetCharacter("king")->Outfits[1]->ID = "gala"; }, "needs 'king_gala_Idle' in character/king"},
-      {[](Data data) { data.Characters()->GetCharacter("wren")->BundleID = "Dexlin"; }, "wren/default has the 'Dexlin_default_Run' of"},
-      {[](Data data) { data.Boards()->GetBoard("rug")->Upgrades[0]->ID = "speed"; }, "needs 'rug_speed_Thumbnail' in board/rug"},
+      {[](Data data) { data.Characters()->GetCharacter("king")->Outfits[1]->ID = "gala"; },
+       "needs 'king_gala_Idle' in character/king"},
+      {[](Data data) { data.Characters()->GetCharacter("wren")->BundleID = "Dexlin"; },
+       "wren/default has the 'Dexlin_default_Run' of"},
+      {[](Data data) { data.Boards()->GetBoard("rug")->Upgrades[0]->ID = "speed"; },
+       "needs 'rug_speed_Thumbnail' in board/rug"},
       {[](Data data) { data.Hunts()->SeasonHunts[0]->SeasonTokenId = "Acorn"; }, "needs 'TokenConfig_Acorn'"},
       {[](Data data) { data.Products()->GetProduct("keyPack_2")->Icon = ""; }, "products/keyPack_2 has no icon"},
-      {[](Data data) { data.LootBoxes()->LootBoxes["token_box"]->VisualId = "mystery_box"; }, "has the 'MysteryBoxPicture' of"},
-      {[](Data data) { data.TrophySets()->Sets[0].Targets[0] = "trophy.spoon"; }, "trophies/trophy.spoon lacks its icon"},
+      {[](Data data) { data.LootBoxes()->LootBoxes["token_box"]->VisualId = "mystery_box"; },
+       "has the 'MysteryBoxPicture' of"},
+      {[](Data data) { data.TrophySets()->Sets[0].Targets[0] = "trophy.spoon"; },
+       "trophies/trophy.spoon lacks its icon"},
       {[](Data data) {
          for (SpawnSetData& set : data.SpawnChances()->SpawnSets) set.SpawnChances->Remove("spawnId_Pogostick");
        },
        "needs spawnId_Pogostick, which never appears"},
-      {[](Data data) { data.LiveEvents()->Events.Remove("wordyWeekend"); }, "WordysComplete needs spawnId_LetterHuntCharacter"},
-      {[](Data data) { data.Missions()->StorySets[2].Missions[0].Target = MissionTarget::JumpTrains; }, "story/2 asks for JumpTrains"},
-      {[](Data data) { LastGoalOf(data, AchievementType::OwnBoards) = 14; }, "OwnBoards can be counted no further than 13"},
+      {[](Data data) { data.LiveEvents()->Events.Remove("wordyWeekend"); },
+       "WordysComplete needs spawnId_LetterHuntCharacter"},
+      {[](Data data) { data.Missions()->StorySets[2].Missions[0].Target = MissionTarget::JumpTrains; },
+       "story/2 asks for JumpTrains"},
+      {[](Data data) { LastGoalOf(data, AchievementType::OwnBoards) = 14; },
+       "OwnBoards can be counted no further than 13"},
   };
 
   RegisterGameTypes();

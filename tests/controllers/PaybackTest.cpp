@@ -1,8 +1,8 @@
 #include <set>
 
 #include "controllers/schedule/BaseLiveEventsMetaController.h"
-#include "platform/text/Format.h"
 #include "harness/HubTest.h"
+#include "platform/text/Format.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -38,7 +38,8 @@ class PaybackTest : public Harness::HubTest {
     double sum = 0, weights = 0;
     for (const LootTableEntryData& listed : table.Entries) {
       const LootTableEntryData entry = AsOfToday(table, listed);
-      const auto& paid = entry.Type == LootTableEntryType::Currency ? entry : table.FallbackBehaviours.at(0).Reward.value();
+      const auto& paid =
+          entry.Type == LootTableEntryType::Currency ? entry : table.FallbackBehaviours.at(0).Reward.value();
       sum += entry.Weight * WorthOf(paid.ID, (paid.Min + paid.Max) / 2.0);
       weights += entry.Weight;
     }

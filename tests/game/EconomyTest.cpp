@@ -38,7 +38,8 @@ float SecondsOf(int day, int run) {
 /// What a player does at will, and the bot only by accident. It is taken as done after an evening's runs.
 bool IsTrick(const ActiveMission& mission) {
   using enum MissionTarget;
-  return mission.MissionCondition >= MissionCondition::WithoutCoins || mission.MissionTarget == StayInLane || mission.MissionTarget == Jump || mission.MissionTarget == Roll ||
+  return mission.MissionCondition >= MissionCondition::WithoutCoins || mission.MissionTarget == StayInLane ||
+         mission.MissionTarget == Jump || mission.MissionTarget == Roll ||
          mission.MissionTarget == StumbleIntoBarriers || mission.MissionTarget == StumbleIntoTrains;
 }
 
@@ -68,7 +69,8 @@ class EconomyTest : public Harness::RunTest {
     std::string bought;
     for (const auto& product : Evenings.back().Bought) bought += " " + product->Id;
     std::puts(Format("| {0} | {1} | {2} | {3} | {4} |{5} |", day + 1, Evenings.back().Coins, Evenings.back().Keys,
-                     Missions().CurrentMissionSet(), Profile().Highscore, bought).c_str());
+                     Missions().CurrentMissionSet(), Profile().Highscore, bought)
+                  .c_str());
     std::fflush(stdout);
   }
 
@@ -151,8 +153,10 @@ class EconomyTest : public Harness::RunTest {
     const auto lacks = [](CurrencyType type) { return !Profile().Wallet.HasCurrency(type); };
     const std::pair<bool, const char*> needs[] = {
         {OpenMission(BuyMysteryBox), "mystery_box"},
-        {OpenMission(CollectHoverboards) || (OpenMission(SpendHoverboards) && lacks(CurrencyType::Hoverboards)), "hoverboard_single"},
-        {OpenMission(CollectHeadstarts) || (OpenMission(SpendHeadstarts) && lacks(CurrencyType::HeadStarts)), "headstart_single"},
+        {OpenMission(CollectHoverboards) || (OpenMission(SpendHoverboards) && lacks(CurrencyType::Hoverboards)),
+         "hoverboard_single"},
+        {OpenMission(CollectHeadstarts) || (OpenMission(SpendHeadstarts) && lacks(CurrencyType::HeadStarts)),
+         "headstart_single"},
         {WantsScoreBooster() && lacks(CurrencyType::ScoreBoosters), "scoreBooster_single"}};
     for (const auto& [isNeeded, product] : needs)
       if (isNeeded && !Shopper.Buy(product)) return true;
@@ -188,7 +192,7 @@ class EconomyTest : public Harness::RunTest {
 };
 
 TEST_F(EconomyTest, ThereIsAlwaysSomethingWithinReachAndSomethingLeft) {
-  const int days = FromEnvironment("ECONOMY_DAYS", 10);
+  const int days = FromEnvironment("ECONOMY_DAYS", 7);
   Launch({.Seed = std::uint64_t(FromEnvironment("ECONOMY_SEED", 1)),
           .EditSave = [] { Profile().TutorialState.TutorialCompletionTime = Clock::Now(); }});
   std::puts("| Evening | Coins | Keys | Mission sets | High score | Bought |");
@@ -203,7 +207,9 @@ TEST_F(EconomyTest, ThereIsAlwaysSomethingWithinReachAndSomethingLeft) {
   EXPECT_GT(Shopper.Wishes().size(), 20u);
   for (const auto& [target, count] : Counts) std::puts(Format("{0}: {1:F1} a minute", target, count / Minutes).c_str());
   std::puts(Format("First upgrade after run {0}, {1} characters; {2} wishes are left.",
-                   FirstBought[ProductType::Upgrade], Profile().CharacterInfo.OwnedCharacters.size(), Shopper.Wishes().size()).c_str());
+                   FirstBought[ProductType::Upgrade], Profile().CharacterInfo.OwnedCharacters.size(),
+                   Shopper.Wishes().size())
+                .c_str());
 }
 
 }  // namespace

@@ -39,7 +39,8 @@ void Shopper::Collect() {
     while (const auto box = TheHub().RewardsController().DequeueNextLootBoxInQueue(origin)) Open(*box);
   TheHub().HuntsController().CharacterHuntState().PendingCharacterRewards.clear();
   BaseAchievementsMetaController& achievements = TheHub().AchievementsController();
-  for (const auto& achievement : std::vector(achievements.AllAchievements())) achievements.CollectAchievement(*achievement);
+  for (const auto& achievement : std::vector(achievements.AllAchievements()))
+    achievements.CollectAchievement(*achievement);
 }
 
 void Shopper::TakeFreeBox() {
@@ -78,13 +79,15 @@ ProductList Shopper::Wishes() const {
   TheHub().CharactersController().ForceRefreshAvailableCharacters();
   for (const auto& character : TheHub().CharactersController().GetAvailableCharacters()) {
     const ProductList outfits = character->Data->GetOutfitProducts();
-    const bool isSold = character->Data->IsUnlockableByTokens() ||
-                        TheHub().ShopController().IsProductInGroup(character->Data->Outfits[0]->UnlockProduct, "characters");
+    const bool isSold =
+        character->Data->IsUnlockableByTokens() ||
+        TheHub().ShopController().IsProductInGroup(character->Data->Outfits[0]->UnlockProduct, "characters");
     if (isSold || character->IsOwned()) add(outfits, character->IsOwned());
   }
   for (const auto& board : TheHub().DataManager().Boards()->Boards) {
     const bool isOwned = !IsLacked(*board->UnlockProduct);
-    if (isOwned || TheHub().ShopController().IsProductInGroup(board->UnlockProduct, "boards")) add(board->GetProducts(), isOwned);
+    if (isOwned || TheHub().ShopController().IsProductInGroup(board->UnlockProduct, "boards"))
+      add(board->GetProducts(), isOwned);
   }
   for (const auto& city : TheHub().DataManager().Cities()->CityData) wishes.push_back(city->UnlockProduct);
   for (const auto& promotion : TheHub().DataManager().Promotions()->Promotions)
@@ -93,7 +96,8 @@ ProductList Shopper::Wishes() const {
   wishes.push_back(TheHub().DataManager().Products()->GetProduct("doubleCoins"));
 
   std::erase_if(wishes, [](const auto& product) { return !product || !IsLacked(*product); });
-  std::stable_sort(wishes.begin(), wishes.end(), [](const auto& a, const auto& b) { return a->Cost.Value < b->Cost.Value; });
+  std::stable_sort(wishes.begin(), wishes.end(),
+                   [](const auto& a, const auto& b) { return a->Cost.Value < b->Cost.Value; });
   return wishes;
 }
 

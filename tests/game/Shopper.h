@@ -17,7 +17,8 @@ class Shopper {
   Meta::Data::ProductList Spend();
   /// False when it is too dear.
   bool Buy(const std::string& productId);
-  /// Upgrades, characters, outfits, boards, cities and promotions that are on offer and that he lacks, the cheapest first.
+  /// Upgrades, characters, outfits, boards, cities and promotions that are on offer and that he lacks, the cheapest
+  /// first.
   Meta::Data::ProductList Wishes() const;
 
  private:

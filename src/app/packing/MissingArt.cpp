@@ -81,11 +81,13 @@ class ArtChecker {
       for (const std::string& id : set.Targets)
         NeedLooks("trophies/" + id, visuals.GetTrophyIcon(id), visuals.GetTrophyModel(id));
     for (const std::string tier : {"0", "1", "2", "3"})
-      NeedLooks("achievements/tier " + tier, visuals.GetAchievementTierIcon(tier), visuals.GetAchievementTierVisualObject(tier));
+      NeedLooks("achievements/tier " + tier, visuals.GetAchievementTierIcon(tier),
+                visuals.GetAchievementTierVisualObject(tier));
     for (const EnumMember& member : TypeOf<CurrencyType>().Members) {
       const auto type = CurrencyType(member.Value);
       if (type != CurrencyType::None)
-        NeedLooks(Format("currencies/{0}", type), visuals.GetCurrencyPackIcon(type, 1), visuals.GetCurrencyPackMenuModel(type, 1));
+        NeedLooks(Format("currencies/{0}", type), visuals.GetCurrencyPackIcon(type, 1),
+                  visuals.GetCurrencyPackMenuModel(type, 1));
     }
   }
 

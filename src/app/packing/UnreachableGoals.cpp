@@ -60,7 +60,8 @@ const Object* ReferenceIn(const Object& holder, std::string_view field) {
 
 class GoalChecker {
  public:
-  GoalChecker(const VaskorGameData& catalogue, const BuiltContent& content) : _catalogue(catalogue), _content(content) {}
+  GoalChecker(const VaskorGameData& catalogue, const BuiltContent& content)
+      : _catalogue(catalogue), _content(content) {}
 
   std::vector<std::string> Run() {
     FindWhatSpawns();
@@ -115,7 +116,8 @@ class GoalChecker {
         const std::string place = Format("missions/{0}/{1}", list, index);
         NeedPickup(place, PickupOf(mission.Target));
         NeedPickup(place, PickupOf(mission.Condition));
-        if (!IsCounted(mission.Target)) _mistakes.push_back(Format("{0} asks for {1}, which nothing counts", place, mission.Target));
+        if (!IsCounted(mission.Target))
+          _mistakes.push_back(Format("{0} asks for {1}, which nothing counts", place, mission.Target));
       }
   }
 
@@ -138,7 +140,8 @@ class GoalChecker {
         for (const auto& character : characters) most += int(character->Outfits.size()) - 1;
         return most;
       case AchievementType::WordysCompleteSingleEvent:  // It counts the names that the hunt has moved on from.
-        for (const auto& set : _catalogue.Hunts()->CharacterHunt.Sets) most = std::max(most, int(set->Characters.size()) - 1);
+        for (const auto& set : _catalogue.Hunts()->CharacterHunt.Sets)
+          most = std::max(most, int(set->Characters.size()) - 1);
         return most;
       default: return std::nullopt;
     }

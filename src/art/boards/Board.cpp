@@ -132,11 +132,11 @@ Shape BoardFittingShape(BoardFitting fitting, const BoardLook& look) {
           .Scale({1.22f, 1.05f, 1})
           .Paint(Violet, .6f)
           .Move(0, 0, .45f);
-    case BoardFitting::Thruster: 
+    case BoardFitting::Thruster:
       shape = Extrude(Fillet({{.6f, -1}, {2, .6f}, {2, 1.5f}, {.6f, .7f}}, .3f, 2), .35f, .08f).Paint(Coral).Mirror();
       return shape.Add(Thruster()).Scale(1.35f).Move(0, 6, .1f);
     case BoardFitting::TwinThrusters: return Thruster().Move(side + .4f, 2.6f, .2f).Mirror();
-    case BoardFitting::SidePods: 
+    case BoardFitting::SidePods:
       shape = Ring(1.4f, .32f, 16).Paint(Cream).Add(Ball({1.1f, 1.1f, .5f}, 12).Paint(HoverGlow, 1));
       return shape.Add(HoverPod()).Scale(.8f).Move(side + 1, 0, -.3f).Mirror();
     case BoardFitting::Wings:

@@ -186,7 +186,8 @@ class Checker {
     Expect(achievement.Tiers.size() == 4, "has not four tiers");
     // A trophy set is handed in for each tier and collected anew, so its goal is always 1.
     for (std::size_t tier = 1; tier < achievement.Tiers.size() && !IsTrophy(achievement.Type); ++tier)
-      Expect(achievement.Tiers[tier].Goal > achievement.Tiers[tier - 1].Goal, "asks no more in tier {0} than before", tier);
+      Expect(achievement.Tiers[tier].Goal > achievement.Tiers[tier - 1].Goal, "asks no more in tier {0} than before",
+             tier);
     NeedFields("achievements", name, {"title", "description"});
     if (IsTrophy(achievement.Type)) Need(_data.TrophySets()->GetDataById(name), "trophy set", name);
   }

@@ -140,7 +140,8 @@ void ImaginedRunner::Meet(const Sighting& thing, float seconds) {
   if (!IsAlong(thing, _radius) || _feet.y > thing.Max.y || _feet.y + Height() < thing.Min.y) return;
 
   if (thing.What == Kind::Coin || thing.What == Kind::Gift) {
-    _score += (thing.What == Kind::Coin ? CoinWorth : GiftWorth) * _speed * seconds / (thing.Max.z - thing.Min.z + 2 * _radius);
+    _score += (thing.What == Kind::Coin ? CoinWorth : GiftWorth) * _speed * seconds /
+              (thing.Max.z - thing.Min.z + 2 * _radius);
   } else if (_feet.z < (thing.Min.z + thing.Max.z) / 2) {
     _feet.y = thing.Min.y;
     _climbSpeed = InitialJumpVelocity(thing.ThrowHeight, _config->Gravity);

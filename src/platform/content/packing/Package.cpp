@@ -108,7 +108,8 @@ BundleContents ManifestOf(const Bundles& bundles, const std::map<std::string, st
 
 }  // namespace
 
-Package::Package(const AuthoredFiles& files, const DocumentReader& reader, const ContentCheck& check, const BuiltContent::Reader& readWhole) {
+Package::Package(const AuthoredFiles& files, const DocumentReader& reader, const ContentCheck& check,
+                 const BuiltContent::Reader& readWhole) {
   AuthoredContent content(files, reader);
   Check(content, check, readWhole);
   Mistakes = std::move(content.Mistakes);

@@ -11,7 +11,8 @@ struct Package {
   /// Checks all authored files by building everything once, without hooks, and packs them.
   /// Needs an engine, whose resources become those of these files.
   /// `readWhole` is shown all that was built, unless there are mistakes.
-  Package(const AuthoredFiles& files, const DocumentReader& reader, const ContentCheck& check = {}, const BuiltContent::Reader& readWhole = {});
+  Package(const AuthoredFiles& files, const DocumentReader& reader, const ContentCheck& check = {},
+          const BuiltContent::Reader& readWhole = {});
 
   /// Makes `folder` hold exactly these files, touching only those that differ. Returns how many it wrote or deleted.
   int WriteTo(const std::string& folder) const;
