@@ -3,6 +3,8 @@
 #include "core/CoreTypes.h"
 #include "json/dom/JsonDict.h"
 #include "json/dom/JsonList.h"
+#include "json/schema/ValidatedDataContainer.h"
+#include "json/settings/SettingsBehaviour.h"
 #include "json/settings/StaticSettings.h"
 #include "platform/types/TypeBuilder.h"
 
@@ -20,6 +22,8 @@ void RegisterJsonTypes() {
   using namespace Components::Json;
   RegisterCoreTypes();
   RegisterWhole<JsonValue, JsonDict, JsonList>();
+  RegisterAll<Components::JsonValidator::ValidatedData, Components::JsonValidator::ValidatedDataContainer>();
+  RegisterDerived<Components::Settings::SettingsBehaviour, Component>();
   Components::Settings::SettingsEngine::RegisterTypes();
 }
 

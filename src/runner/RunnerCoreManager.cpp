@@ -1,6 +1,7 @@
 #include "runner/RunnerCoreManager.h"
 
 #include "platform/types/TypeBuilder.h"
+#include "world/previews/Previews.h"
 
 namespace Tevo::RunnerCore {
 
@@ -16,6 +17,9 @@ void RunnerCoreManager::Describe(TypeBuilder<RunnerCoreManager>& type) {
 
 void RunnerCoreManager::SubclassInitialize() {
   if (!DebugConfig) DebugConfig = CreateAsset<RunnerCoreDebugConfig>();
+  ModuleOf<PreviewSpeeds>().Range = [self = Handle(this)] {
+    return self ? std::optional(Vector2(self->MinSpeed(), self->MaxSpeed())) : std::nullopt;
+  };
 }
 
 }  // namespace Tevo::RunnerCore

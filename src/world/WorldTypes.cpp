@@ -28,6 +28,7 @@ void RegisterWorldTypes() {
   RegisterAssetsTypes();
   RegisterAll<RunnerCore::Entities::EntityType, RunnerCore::Entities::EntityContainer>();
   RegisterAll<Theme, ThemedAsset, ThemedAssetType, ThemedAssetPlacer, ThemeContext, SimpleThemeManager>();
+  RegisterDerived<PreviewRenderer, Component>();
   RegisterBlockTypes();
 }
 

@@ -2,6 +2,7 @@
 
 #include "json/JsonApi.h"
 #include "json/records/JsonClassInfo.h"
+#include "json/schema/ExampleDataModel.h"
 #include "json/schema/JsonSchema.h"
 #include "json/schema/ValidationAttributes.h"
 
@@ -48,6 +49,20 @@ TEST(JsonSchema, AttributesConstrainTheRightParts) {
       "Best": {"type": ["string", "null"], "$tevoClassReference": "Tevo.Components.JsonValidator.Prize"}},
     "required": ["costs"]})")
                                               ->Serialize());
+}
+
+TEST(JsonSchema, TheExampleModelsReadAndWriteAsTheirAttributesSay) {
+  RegisterExampleDataModels();
+  const char* text = R"({"Number": 42, "CompositeDudeHolder": {"ManyDudes": [{"DudeName": "Al", "MyDudeness": 40}]},
+      "DudeReference": "Al", "NamedThings": {"3": {"_myFloat": 1.5, "notEvenAnEnum": 2, "AsString": "Many"}}})";
+  JsonContext context;
+  auto model = JsonApi::Deserialize<ExampleDataModel>(text, &context);
+  EXPECT_EQ(model.DudeReference, model.CompositeDudeHolder.ManyDudes.at(0));
+  model.Title = "not stored";
+  EXPECT_EQ(JsonApi::ReflectionSerializeDom(model), JsonApi::DeserializeDom(text));
+  EXPECT_EQ(
+      JsonApi::Deserialize<ExternalReferenceExampleDataModel>(R"({"DudeReference": "Al"})", &context).DudeReference,
+      model.DudeReference);
 }
 
 TEST(JsonSchema, RefusesKeywordsOfOtherTypes) {

@@ -53,6 +53,19 @@ class SpawnTest : public TrackTest {
   SpawnDataSystem* Data;
 };
 
+TEST_F(SpawnTest, SpawnersMarkWhereTheirItemsWouldLie) {
+  std::vector<float> spheres;
+  int lines = 0;
+  Markers::OnDrawn().Add([&](const Marker& marker) {
+    if (marker.Shape == Marker::Shapes::Line) ++lines;
+    if (marker.Shape == Marker::Shapes::Sphere) spheres.push_back(marker.To.z);
+  });
+  Get<Spawner>("Arc")->DrawGizmos({0, 0, 1000}, true);
+  Get<Spawner>("Single")->DrawGizmos({}, false);
+  EXPECT_EQ(lines, 20);
+  EXPECT_THAT(spheres, testing::ElementsAre(952, 1002, 1052, 0.3f));
+}
+
 TEST_F(SpawnTest, ADrawThatComesTooSoonLeavesItsPlaceEmpty) {
   EXPECT_EQ(Draw("Outer", 5000), "Single");
   EXPECT_EQ(Draw("Outer", 5999), "none");

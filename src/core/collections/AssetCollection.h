@@ -12,6 +12,12 @@ namespace Tevo::Components::AssetCollections {
 struct AssetCollectionConfiguration {
   static void Describe(TypeBuilder<AssetCollectionConfiguration>& type);
 
+  /// Searching the project is the tool's work: the game finds none.
+  template <class T>
+  std::vector<Handle<T>> FindConfiguredAssetsOfType() const {
+    return {};
+  }
+
   std::vector<Handle<Object>> IncludeAssets;
   std::vector<std::string> IncludeFolders;
   std::vector<std::string> ExcludeFolders;

@@ -5,7 +5,9 @@
 #include "platform/rendering/Camera.h"
 #include "platform/rendering/CommandList.h"
 #include "platform/rendering/DrawList.h"
+#include "platform/rendering/LooseMeshes.h"
 #include "platform/rendering/Material.h"
+#include "platform/rendering/Mesh.h"
 #include "platform/rendering/RenderSettings.h"
 #include "platform/rendering/Renderer.h"
 #include "platform/rendering/Screen.h"
@@ -78,6 +80,16 @@ void AddSky(Material& skybox, DrawList& list) {
   list.AddOwnTriangles(skybox, list.Eye(), firstIndex);
 }
 
+void AddLooseMeshes(const Camera& camera, DrawList& list) {
+  for (const LooseMesh& loose : ModuleOf<LooseMeshes>().OfThisFrame()) {
+    const bool isMeant =
+        (!loose.Camera || loose.Camera.Get() == &camera) && (camera.CullingMask & MaskOfLayer(loose.Layer));
+    if (!isMeant || !loose.Mesh || !loose.Material) continue;
+    list.MeasureDistanceTo(loose.Mesh->LocalBounds().Transformed(loose.ToWorld));
+    list.AddMesh(*loose.Mesh, loose.SubMesh, *loose.Material, loose.ToWorld);
+  }
+}
+
 void AddIfSeen(Renderer& renderer, const Visibility& visibility, DrawList& list) {
   const std::vector<Handle<Material>>& materials = renderer.SharedMaterials();
   std::optional<bool> isSeen;
@@ -114,6 +126,7 @@ void PlanCamera(const Camera& camera, std::span<Renderer* const> renderers, Draw
                               {Shader::GlobalFloat("_BendX"), Shader::GlobalFloat("_BendY")});
   for (Renderer* renderer : renderers)
     if (camera.CullingMask & MaskOfLayer(renderer->Owner()->Layer())) AddIfSeen(*renderer, visibility, list);
+  AddLooseMeshes(camera, list);
   list.Flush();
 }
 

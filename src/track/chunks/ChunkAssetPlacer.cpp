@@ -14,6 +14,12 @@ void ChunkAssetPlacer::Describe(TypeBuilder<ChunkAssetPlacer>& type) {
   type.Field("_visualVariant", &ChunkAssetPlacer::_visualVariant);
 }
 
+void ChunkAssetPlacer::DrawPreview(const PreviewDrawProperties& properties) const {
+  properties.DrawAsset(_assetType, *Owner());
+}
+
+void ChunkAssetPlacer::DrawMarkers(bool) const { DrawPlacerMarkers(_assetType, *Owner()); }
+
 Bounds ChunkAssetPlacer::WorldBounds() const { return ThemedAssetType::GetDefaultWorldBounds(_assetType, *Owner()); }
 
 ThemedAsset* ThemedAssetExtensions::Variant(std::span<const Handle<ThemedAsset>> assets, int variant,

@@ -4,12 +4,14 @@
 
 #include "platform/maths/Bounds.h"
 #include "platform/objects/Component.h"
+#include "platform/rendering/Markers.h"
 #include "track/fwd.h"
+#include "world/previews/Previews.h"
 
 namespace Tevo::RunnerCore::BuildingBlocks {
 
 /// Marks where the theme's model of a type goes.
-class ChunkAssetPlacer : public Component {
+class ChunkAssetPlacer : public Component, public IPreviewable, public IMarked {
  public:
   static void Describe(TypeBuilder<ChunkAssetPlacer>& type);
 
@@ -19,7 +21,9 @@ class ChunkAssetPlacer : public Component {
   int VisualVariant() const { return _visualVariant; }
   void SetVisualVariant(int variant) { _visualVariant = variant; }
 
-  Bounds WorldBounds() const;
+  Bounds WorldBounds() const override;
+  void DrawPreview(const PreviewDrawProperties& properties) const override;
+  void DrawMarkers(bool isSelected) const override;
 
  private:
   Handle<ThemedAssetType> _assetType;

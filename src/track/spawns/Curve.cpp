@@ -2,7 +2,9 @@
 
 #include "platform/console/Console.h"
 #include "platform/maths/Scalar.h"
+#include "platform/rendering/Markers.h"
 #include "platform/types/TypeBuilder.h"
+#include "world/DebugUtils.h"
 
 namespace Tevo::Vaskor::Spawning {
 
@@ -29,6 +31,11 @@ void Curve::CheckValues() const {
     Console::WriteWarning("Curve {0} has a y-scale of zero or less [{1}]. That's silly.", Name(), _yScale);
   if (_zScale <= 0)
     Console::WriteWarning("Curve {0} has a z-scale of zero or less [{1}]. That's silly.", Name(), _zScale);
+}
+
+void Curve::DrawGizmos(Vector3 basePosition) const {
+  Common::DebugUtils::DrawFunction([&](float t) { return basePosition + GetRelativePositionAt(t); }, 0, 1, 21,
+                                   [](Vector3 from, Vector3 to) { Markers::Line(from, to, Colors::Red); });
 }
 
 }  // namespace Tevo::Vaskor::Spawning

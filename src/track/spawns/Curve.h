@@ -22,6 +22,7 @@ class Curve : public Asset {
 
   /// Warns of values that make no sense.
   void CheckValues() const;
+  void DrawGizmos(Vector3 basePosition) const;
 
  private:
   void HandleLoad() override { CheckValues(); }

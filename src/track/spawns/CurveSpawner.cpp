@@ -9,6 +9,10 @@
 namespace Tevo::Vaskor {
 namespace {
 
+float PlaceOnCurve(int item, int count) {
+  return count == 1 ? 0.5f : static_cast<float>(item) / static_cast<float>(count - 1);
+}
+
 float SpeedModifierOf(IMainCharacterSystem& system) {
   const CharacterMotor* motor = system.Motor();
   return motor ? motor->SpeedModifier() : 1;
@@ -30,10 +34,17 @@ void CurveSpawner::Describe(TypeBuilder<CurveSpawner>& type) {
 void CurveSpawner::Spawn(Vector3 position, SceneObject* parent, Component*) {
   const int count = SpeedScaledNumberOfItems();
   for (int i = 0; i < count; ++i) {
-    const float t = count == 1 ? 0.5f : static_cast<float>(i) / static_cast<float>(count - 1);
+    const float t = PlaceOnCurve(i, count);
     SceneObject* item = SpawnItem(position + PositionAt(t), {}, parent);
     if (item && _scaleWithSpeed && _repositionWithSpeed) AddSpeedReposition(*item, t);
   }
+}
+
+void CurveSpawner::DrawGizmos(Vector3 position, bool isSelected) const {
+  if (!_showGizmos || !_curve) return;
+  _curve->DrawGizmos(position);
+  for (int i = 0; i < _baseNumItems; ++i)
+    DrawItemGizmo(position + PositionAt(PlaceOnCurve(i, _baseNumItems)), isSelected);
 }
 
 int CurveSpawner::SpeedScaledNumberOfItems() const {

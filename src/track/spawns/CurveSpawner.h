@@ -12,6 +12,7 @@ class CurveSpawner : public Spawner {
   static void Describe(TypeBuilder<CurveSpawner>& type);
 
   void Spawn(Vector3 position, SceneObject* parent, Component* runner) override;
+  void DrawGizmos(Vector3 position, bool isSelected) const override;
 
   int SpeedScaledNumberOfItems() const;
   /// Relative to the spawn point.

@@ -29,6 +29,12 @@ void SpawnIdSet::Describe(TypeBuilder<SpawnIdSet>& type) {
   type.Field("_debug", &SpawnIdSet::_debug);
 }
 
+void SpawnIdSet::HandleLoad() {
+  for (std::size_t index = 0; index < _spawnIds.size(); ++index)
+    if (!_spawnIds[index].SpawnInfo)
+      Console::WriteWarning("SpawnIdSet {0} has a null entry at index {1}", Name(), index);
+}
+
 SpawnId* SpawnIdSet::GetRandomUnfilteredSpawnId() {
   const SpawnIdEntry* entry = SpawnController::PickRandomSpawnIdEntry(_spawnIds, *_randomContainer->Random());
   SpawnId* id = entry && entry->SpawnInfo ? entry->SpawnInfo->GetRandomUnfilteredSpawnId() : nullptr;

@@ -48,6 +48,7 @@ class SpawnIdSet : public SpawnInfo {
   void ModifyData(const Meta::Data::SpawnSetData& data, const SpawnInfoLibrary& library);
 
  private:
+  void HandleLoad() override;
   void Append(const std::string& name, int weight, const SpawnInfoLibrary& library);
 
   std::vector<SpawnIdEntry> _spawnIds;

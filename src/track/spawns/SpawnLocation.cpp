@@ -89,4 +89,8 @@ void SpawnLocation::HandleOnFlightStarted() {
   if (IsPlayerGonnaFlyOver()) DespawnAll();
 }
 
+void SpawnLocation::DrawMarkers(bool isSelected) const {
+  if (_spawnerOverride) _spawnerOverride->DrawGizmos(Owner()->Position(), isSelected);
+}
+
 }  // namespace Tevo::Vaskor

@@ -1,11 +1,12 @@
 #pragma once
 
+#include "platform/rendering/Markers.h"
 #include "track/entities/VaskorEntity.h"
 
 namespace Tevo::Vaskor {
 
 /// A place in a chunk where items appear. They are its children until they are taken or go back to their pools.
-class SpawnLocation : public VaskorEntity {
+class SpawnLocation : public VaskorEntity, public IMarked {
  public:
   static void Describe(TypeBuilder<SpawnLocation>& type);
 
@@ -13,6 +14,8 @@ class SpawnLocation : public VaskorEntity {
   void Spawn() override;
   void Despawn() override;
   void ReviveDisabled() override;
+  /// Those of its own spawner, if it has one.
+  void DrawMarkers(bool isSelected) const override;
 
   /// Adds to what is there.
   void RespawnAll();

@@ -3,6 +3,7 @@
 #include "assets/pooling/PoolManager.h"
 #include "assets/pooling/SpawnPool.h"
 #include "platform/console/Console.h"
+#include "platform/rendering/Markers.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Vaskor {
@@ -11,6 +12,7 @@ void Spawner::Describe(TypeBuilder<Spawner>& type) {
   type.Base<Asset>();
   type.Field("_template", &Spawner::_template);
   type.Field("_poolName", &Spawner::_poolName);
+  type.Field("_showGizmos", &Spawner::_showGizmos);
 }
 
 SceneObject* Spawner::SpawnItem(Vector3 position, Quaternion rotation, SceneObject* parent) const {
@@ -19,6 +21,14 @@ SceneObject* Spawner::SpawnItem(Vector3 position, Quaternion rotation, SceneObje
   Handle<SpawnPool> pool = pools.TryGetValue(name);
   if (!pool) pool = pools.Create(name);
   return pool->Spawn(_template.Get(), position, rotation, parent);
+}
+
+void Spawner::DrawItemGizmo(Vector3 position, bool isSelected) {
+  Markers::Sphere(position, isSelected ? 2 : 0.3f, isSelected ? Colors::Yellow : Colors::White);
+}
+
+void SingleSpawner::DrawGizmos(Vector3 position, bool isSelected) const {
+  if (_showGizmos) DrawItemGizmo(position, isSelected);
 }
 
 void SingleSpawner::Spawn(Vector3 position, SceneObject* parent, Component*) {

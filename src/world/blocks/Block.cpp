@@ -1,6 +1,7 @@
 #include "world/blocks/Block.h"
 
 #include "platform/types/TypeBuilder.h"
+#include "world/JumpUtils.h"
 #include "world/WorldConstants.h"
 #include "world/blocks/BlockCollider.h"
 
@@ -45,6 +46,25 @@ Vector3 Block::GetRevivePosition(Vector3 position) const {
 Bounds Block::WorldBounds() const {
   const Vector3 size = WorldConstants::WorldFromCellPosition(_size);
   return {Owner()->Position() + size / 2.f, size};
+}
+
+void Block::DrawPreview(const PreviewDrawProperties& properties) const {
+  properties.DrawAssetVariant(_assetType.Get(), *Owner(), _visualVariant);
+}
+
+void Block::DrawMarkers(bool isSelected) const {
+  const Vector3 position = Owner()->Position();
+  const Bounds box = WorldConstants::GetBlockWorldBounds(position, _size);
+  Markers::Box(box, Colors::Cyan.WithAlpha(0.2f));
+  Markers::WireBox(box, isSelected ? Colors::Magenta : Colors::Cyan);
+  const std::optional<Vector2> speeds = ModuleOf<PreviewSpeeds>().Range();
+  if (!isSelected || !speeds) return;
+
+  // Where a jump from the end of its roof comes down.
+  const JumpUtils::JumpCurve jump{.Gravity = -40, .Height = 3, .EndOffsetY = -28};
+  const Vector3 edge = position + WorldConstants::WorldFromCellPositionCentered(0, _size.y, _size.z);
+  for (const float speed : {speeds->x, speeds->y})
+    jump.DrawGizmo(edge, speed, [](Vector3 from, Vector3 to) { Markers::Line(from, to, Colors::Magenta); });
 }
 
 }  // namespace Tevo::RunnerCore::BuildingBlocks

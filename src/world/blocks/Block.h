@@ -1,16 +1,22 @@
 #pragma once
 
 #include "platform/events/DesignerEvent.h"
+#include "platform/rendering/Markers.h"
 #include "world/blocks/BlockConfig.h"
 #include "world/blocks/BoundarySlots.h"
 #include "world/blocks/Mirroring.h"
+#include "world/previews/Previews.h"
 
 namespace Tevo::RunnerCore::BuildingBlocks {
 
 using BlockEvent = DesignerEvent<Handle<Block>>;
 
 /// A solid volume of whole cells. It stands at the middle of its leftmost lane, its bottom and its front face.
-class Block : public Component, public ICellMirrorable, public IMirrorableCallback {
+class Block : public Component,
+              public ICellMirrorable,
+              public IMirrorableCallback,
+              public IPreviewable,
+              public IMarked {
  public:
   static void Describe(TypeBuilder<Block>& type);
 
@@ -37,7 +43,9 @@ class Block : public Component, public ICellMirrorable, public IMirrorableCallba
 
   /// Where a runner who died at this block comes back: for a boundary wall, in the lane just inside it.
   Vector3 GetRevivePosition(Vector3 position) const;
-  Bounds WorldBounds() const;
+  Bounds WorldBounds() const override;
+  void DrawPreview(const PreviewDrawProperties& properties) const override;
+  void DrawMarkers(bool isSelected) const override;
 
   int MirrorCellWidth() const override { return _size.x; }
   void MirrorCallback() override { _side = Opposite(_side); }

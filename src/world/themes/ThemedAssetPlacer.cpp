@@ -51,6 +51,12 @@ void ThemedAssetPlacer::Place(const Handle<Theme>& theme) {
   if (templates && !templates->empty()) _asset = Instantiate(templates->front(), Owner());
 }
 
+void ThemedAssetPlacer::DrawPreview(const PreviewDrawProperties& properties) const {
+  properties.DrawAsset(AssetType, *Owner());
+}
+
+void ThemedAssetPlacer::DrawMarkers(bool) const { DrawPlacerMarkers(AssetType, *Owner()); }
+
 Bounds ThemedAssetPlacer::WorldBounds() const { return ThemedAssetType::GetDefaultWorldBounds(AssetType, *Owner()); }
 
 }  // namespace Tevo

@@ -2,7 +2,9 @@
 
 #include "platform/maths/Bounds.h"
 #include "platform/objects/Component.h"
+#include "platform/rendering/Markers.h"
 #include "world/fwd.h"
+#include "world/previews/Previews.h"
 
 namespace Tevo {
 
@@ -33,7 +35,7 @@ class ThemeContext : public Component {
 };
 
 /// Shows one themed asset outside the track, without a pool.
-class ThemedAssetPlacer : public Component {
+class ThemedAssetPlacer : public Component, public IPreviewable, public IMarked {
  public:
   static void Describe(TypeBuilder<ThemedAssetPlacer>& type);
 
@@ -42,7 +44,9 @@ class ThemedAssetPlacer : public Component {
 
   /// Replaces what it placed before with the theme's first template of its type.
   void Place(const Handle<Theme>& theme);
-  Bounds WorldBounds() const;
+  Bounds WorldBounds() const override;
+  void DrawPreview(const PreviewDrawProperties& properties) const override;
+  void DrawMarkers(bool isSelected) const override;
 
  private:
   void HandleEnable() override;
