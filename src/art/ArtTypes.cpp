@@ -1,10 +1,10 @@
 #include "art/ArtTypes.h"
 
-#include "art/assets/CityPalette.h"
 #include "art/assets/ColorCellTexture.h"
 #include "art/assets/ModelMesh.h"
 #include "art/assets/SkyMaterial.h"
 #include "art/boards/BoardMesh.h"
+#include "art/city/CityTypes.h"
 #include "art/effects/BendDrift.h"
 #include "art/figures/FigureTypes.h"
 #include "art/globe/EarthMesh.h"
@@ -31,31 +31,26 @@ std::optional<Swatch> ParseSwatch(std::string_view text) {
 
 std::string PrintSwatch(Swatch swatch) { return "#" + ToHexRgb({swatch.x, swatch.y, swatch.z}); }
 
-void RegisterStyles() {
-  RegisterEnum<RoofStyle>({{"WaterTank", RoofStyle::WaterTank},
-                           {"SteppedGable", RoofStyle::SteppedGable},
-                           {"Battlements", RoofStyle::Battlements},
-                           {"SweptHip", RoofStyle::SweptHip}});
-  RegisterEnum<WindowStyle>(
-      {{"Square", WindowStyle::Square}, {"Pill", WindowStyle::Pill}, {"Arch", WindowStyle::Arch}});
-  RegisterEnum<TreeStyle>({{"Ball", TreeStyle::Ball}, {"Palm", TreeStyle::Palm}});
-  RegisterEnum<Landmark>({{"SteppedTower", Landmark::SteppedTower},
-                          {"Bridge", Landmark::Bridge},
-                          {"SpiredHall", Landmark::SpiredHall},
-                          {"BigWheel", Landmark::BigWheel},
-                          {"SquareTower", Landmark::SquareTower},
-                          {"Hill", Landmark::Hill},
-                          {"NeedleTower", Landmark::NeedleTower},
-                          {"Pagoda", Landmark::Pagoda}});
-}
-
 void RegisterModelKinds() {
   RegisterEnum<ModelKind>({{"Rails", ModelKind::Rails},
                            {"TrackBed", ModelKind::TrackBed},
                            {"Pavement", ModelKind::Pavement},
                            {"House", ModelKind::House},
+                           {"Weeds", ModelKind::Weeds},
+                           {"Station", ModelKind::Station},
+                           {"Market", ModelKind::Market},
+                           {"Park", ModelKind::Park},
+                           {"Bridge", ModelKind::Bridge},
+                           {"Yard", ModelKind::Yard},
+                           {"Cutting", ModelKind::Cutting},
+                           {"Tunnel", ModelKind::Tunnel},
+                           {"Quay", ModelKind::Quay},
+                           {"TunnelMouth", ModelKind::TunnelMouth},
+                           {"Gate", ModelKind::Gate},
                            {"Skyline", ModelKind::Skyline},
                            {"Clouds", ModelKind::Clouds},
+                           {"SkyTraffic", ModelKind::SkyTraffic},
+                           {"Bush", ModelKind::Bush},
                            {"Wagon", ModelKind::Wagon},
                            {"WagonNose", ModelKind::WagonNose},
                            {"MovingWagonNose", ModelKind::MovingWagonNose},
@@ -63,7 +58,10 @@ void RegisterModelKinds() {
                            {"WallBarrier", ModelKind::WallBarrier},
                            {"HighBarrier", ModelKind::HighBarrier},
                            {"Ramp", ModelKind::Ramp},
+                           {"Signal", ModelKind::Signal},
                            {"Pad", ModelKind::Pad},
+                           {"TapPad", ModelKind::TapPad},
+                           {"SpeedHoop", ModelKind::SpeedHoop},
                            {"Coin", ModelKind::Coin},
                            {"DoubleCoins", ModelKind::DoubleCoins},
                            {"Key", ModelKind::Key},
@@ -94,12 +92,12 @@ void RegisterModelKinds() {
 void RegisterArtTypes() {
   RegisterPlatformTypes();
   Register<Swatch>([](TypeBuilder<Swatch>& type) { type.TextForm<&ParseSwatch, &PrintSwatch>(); });
-  RegisterStyles();
+  RegisterCityTypes();
   RegisterModelKinds();
   RegisterFigureTypes();
   RegisterItemTypes();
   RegisterSoundTypes();
-  RegisterAll<CityPalette, ModelMesh, SkyMaterial, ColorCellTexture, BendDrift>();
+  RegisterAll<ModelMesh, SkyMaterial, ColorCellTexture, BendDrift>();
   RegisterAll<BoardDesign, BoardMesh>();
   RegisterAll<Drawing, DrawnTexture, Lettering, Plate>();
   RegisterAll<EarthMesh, GlobeToyMesh>();

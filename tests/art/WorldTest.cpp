@@ -13,6 +13,7 @@
 #include "platform/rendering/ParticleEffect.h"
 #include "platform/rendering/Screen.h"
 #include "platform/rendering/Shader.h"
+#include "platform/text/Text.h"
 
 namespace Tevo::Art {
 namespace {
@@ -23,10 +24,6 @@ class WorldTest : public Harness::EngineTest {
     RegisterArtTypes();
     Harness::OpenGameContent();
     Screen::SetSize(270, 480);
-  }
-
-  static Handle<CityPalette> PaletteOf(const std::string& city) {
-    return Resources::Load<CityPalette>("art/cities/" + city + "Palette");
   }
 
   static testing::AssertionResult LooksLike(const std::string& name) {
@@ -45,15 +42,18 @@ TEST_F(WorldTest, ModelsFitTheirCollidersAndTheirBudgets) {
       {ModelKind::LowBarrier, {-8, 0, 0}, {8, 7, 2}, 1500},
       {ModelKind::WallBarrier, {-8, 0, 0}, {8, 14, 2}, 1500},
       {ModelKind::HighBarrier, {-9, 0, 0}, {9, 21, 2}, 1500},
+      {ModelKind::Bush, {-7.5f, 0, 0}, {7.5f, 6, 5}, 1500},
+      {ModelKind::Signal, {-1, 0, 0}, {1, 20, 2}, 400},
       {ModelKind::Ramp, {-10, 0, 0}, {10, 28, 56.25f}, 1500},
       {ModelKind::Coin, {-2.7f, -2.7f, 0}, {2.7f, 2.7f, 0}, 490},
       {ModelKind::Rails, {-8, 0, 0}, {8, 0, 180}, 600},
   };
+  auto* palette = CreateAsset<CityPalette>();
   for (const auto& row : rows) {
     SCOPED_TRACE(int(row.Kind));
     auto* mesh = CreateAsset<ModelMesh>();
     mesh->Kind = row.Kind;
-    mesh->Palette = PaletteOf("NewYork");
+    mesh->Palette = palette;
     const SubMesh solid = mesh->Data().SubMeshAt(0);
     Geometry corners;
     for (unsigned i = 0; i < solid.Count; ++i)
@@ -96,8 +96,7 @@ TEST_F(WorldTest, PickupsLookRight) {
 class OtherCity : public WorldTest, public testing::WithParamInterface<const char*> {};
 
 TEST_P(OtherCity, IsMadeFromItsPaletteAlone) {
-  static_cast<City&>(*PaletteOf("NewYork")) = *PaletteOf(GetParam());
-  Harness::Street street;
+  Harness::Street street(ToLower(GetParam()));
   street.Place("MovingWagonNose2", {20, 0, 90});
   street.Place("Ramp", {-20, 0, 50});
   street.Place("Wagon1", {-20, 0, 106.25f});

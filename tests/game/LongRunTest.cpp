@@ -20,21 +20,21 @@ constexpr float LongestStep = 15;
 /// One who dives onto the very edge of a roof slips back a little before he is lifted onto it.
 constexpr float LongestSlip = 1;
 
-/// The longest stretch without a house on one side (-1 or 1) of the street, as far as the fog lets one see.
+/// The longest stretch without scenery on one side (-1 or 1) of the track, as far as the fog lets one see.
 float WidestGap(float runnerZ, float side) {
   constexpr float Behind = 100, Ahead = 2500;
-  std::vector<std::pair<float, float>> houses{{runnerZ + Ahead, runnerZ + Ahead}};
+  std::vector<std::pair<float, float>> pieces{{runnerZ + Ahead, runnerZ + Ahead}};
   for (const SceneObject* root : RootObjects()) {
     for (const Renderer* renderer : root->GetComponentsInChildren<Renderer>()) {
       const Bounds box = renderer->WorldBounds();
-      const bool isHouse = box.Center.x * side > 50 && box.Size.y > 40 && box.Size.x < 100;
-      if (isHouse && renderer->IsRunning() && box.Min().z < runnerZ + Ahead)
-        houses.push_back({box.Min().z, box.Max().z});
+      const bool isSide = box.Center.x * side > 500 && box.Size.z < 300;
+      if (isSide && renderer->IsRunning() && box.Min().z < runnerZ + Ahead)
+        pieces.push_back({box.Min().z, box.Max().z});
     }
   }
-  std::sort(houses.begin(), houses.end());
+  std::sort(pieces.begin(), pieces.end());
   float covered = runnerZ - Behind, widest = 0;
-  for (const auto& [start, end] : houses) {
+  for (const auto& [start, end] : pieces) {
     widest = std::max(widest, start - covered);
     covered = std::max(covered, end);
   }
@@ -53,6 +53,7 @@ class LongRunTest : public Harness::RunTest, public WithParamInterface<int> {
         ASSERT_THAT(Distance() - before, AllOf(Gt(-LongestSlip), Lt(LongestStep))) << "at " << before;
       }
       ASSERT_LE(ModuleOf<Graphics>().LastFrame().DrawCallCount(), 150) << "at " << before;
+      ASSERT_LE(ModuleOf<Graphics>().LastFrame().TriangleCount(), 150'000) << "at " << before;
       if (step % 100 != 0) continue;
       for (const float side : {-1, 1}) ASSERT_LT(WidestGap(Feet().z, side), 20) << "at " << before;
     }

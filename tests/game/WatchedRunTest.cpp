@@ -68,6 +68,7 @@ TEST_P(WatchedRunTest, WithAChildAtTheKeysHeRunsOnOrCrashesButNeverSticks) {
       ASSERT_TRUE(RunsAgain());
       Motor().AdjustSpeedTarget(crashes % 3 / 2.f);
     }
+    if (!Motor().CanAccelerateForward()) Input::Inject::KeyPress(Space);  // A pad holds him until a tap.
     if (dice() % 50 == 0) Input::Inject::KeyPress(std::array{Left, Right, Up, Down}[dice() % 4]);
     const float before = Distance();
     ASSERT_NO_FATAL_FAILURE(WatchFrame());

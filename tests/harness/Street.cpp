@@ -13,7 +13,8 @@ namespace Harness {
 
 using namespace Platform;
 
-Street::Street() : _city(AssetBundle::Open(Path::Join(BundleFile::BundlesFolder, "theme/newyork"))) {
+Street::Street(const std::string& city)
+    : City(AssetBundle::Open(Path::Join(BundleFile::BundlesFolder, "theme/" + city))) {
   Eye = SceneObject::Create("Camera")->AddComponent<Camera>();
   Eye->Owner()->SetPosition({0, 27.5f, -37});
   Eye->Owner()->SetRotation(LookRotation({0, -9.6f, 50}));
@@ -21,15 +22,16 @@ Street::Street() : _city(AssetBundle::Open(Path::Join(BundleFile::BundlesFolder,
   Eye->Near = 2;
   Eye->Far = 4000;
 
-  Material* sky = dynamic_cast<Material*>(_city->LoadAsset("Skybox"));
+  Material* sky = dynamic_cast<Material*>(City->LoadAsset("Skybox"));
   RenderSettings::Current() = {.Skybox = sky,
                                .Fog = true,
                                .FogColor = sky->GetColor("_Horizon"),
                                .FogStartDistance = 300,
-                               .FogEndDistance = 2500};
+                               .FogEndDistance = 2500,
+                               .GroundHeight = -5};
   Shader::SetGlobalFloat("_BendY", -1 / 15000.f);
 
-  for (const char* layer : {"Skyline1", "Clouds1"}) Place(layer, {0, 0, 1300});
+  for (const char* layer : {"Skyline", "Clouds1"}) Place(layer, {0, 0, 1300});
   for (int i = 0; i < 12; ++i) {
     const float z = 180.f * i - 135;
     Place("TrackBed", {0, 0, z});
@@ -39,7 +41,7 @@ Street::Street() : _city(AssetBundle::Open(Path::Join(BundleFile::BundlesFolder,
 }
 
 SceneObject* Street::Place(std::string_view name, Vector3 position) {
-  Handle<SceneObject> original = dynamic_cast<SceneObject*>(_city->LoadAsset(name));
+  Handle<SceneObject> original = dynamic_cast<SceneObject*>(City->LoadAsset(name));
   if (!original) original = Resources::LoadTemplate("art/" + std::string(name));
   return Instantiate(original, {position + original->LocalPosition(), Quaternion()});
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 
 #include "platform/content/bundles/AssetBundle.h"
@@ -13,7 +14,7 @@ namespace Harness {
 class Street {
  public:
   /// 2,160 units of street with sky and skyline, and nothing on the rails.
-  Street();
+  explicit Street(const std::string& city = "newyork");
 
   /// Fills the rails as densely as a run ever does.
   void AddTraffic();
@@ -21,11 +22,10 @@ class Street {
   Platform::SceneObject* Place(std::string_view name, Platform::Vector3 position);
 
   Platform::Handle<Platform::Camera> Eye;
+  Platform::Handle<Platform::AssetBundle> City;
 
  private:
   void AddTrain(std::string_view kind, int livery, float x, float z);
-
-  Platform::Handle<Platform::AssetBundle> _city;
 };
 
 }  // namespace Harness

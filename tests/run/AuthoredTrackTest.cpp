@@ -12,7 +12,7 @@
 #include "platform/physics/Queries.h"
 #include "run/RunTypes.h"
 #include "runner/character/CharacterMotor.h"
-#include "runner/input/GestureInputType.h"
+#include "runner/input/TevoInput.h"
 #include "track/chunks/ChunkBuilder.h"
 #include "track/chunks/VaskorChunk.h"
 #include "track/route/RouteGenerationSystem.h"
@@ -41,6 +41,7 @@ class CoinFollower {
     _feet = _motor.WorldPlacerPosition();
     const Bounds body = _motor.GetComponent<Collider>()->WorldBounds();
     std::erase_if(_coins, [&](const Bounds& coin) { return coin.Intersects(body); });
+    if (!_motor.CanAccelerateForward()) TevoInput::Instance()->OnSingleTap.Raise();  // Held by a pad.
     Steer();
     if (_motor.Grounded()) ClearTheWay();
     _motor.UpdateMovement();
@@ -156,25 +157,35 @@ TEST_F(AuthoredTrackTest, TheCoinsLeadThroughEveryChunkFromEveryLaneAtEverySpeed
   EXPECT_THAT(Lines.TakeWarnings(), IsEmpty());
 }
 
-TEST_F(AuthoredTrackTest, TheScheduleNeverRunsDryAndHoldsTheHardChunksBack) {
-  std::map<std::string, int> firstSeen;
-  for (std::uint32_t seed = 1; seed <= 100; ++seed) {
+TEST_F(AuthoredTrackTest, TheScheduleHoldsHardChunksBackRepeatsNoneWithinAMinuteAndHasNewOnesInTheSixth) {
+  constexpr float MinuteAtTopSpeed = 11400, SixthMinute = 49800;
+  const auto liesIn = [](const std::string& folder, const Chunk& chunk) -> bool {
+    return Resources::LoadObject("track/chunks/" + folder + "/" + chunk.Name());
+  };
+  for (std::uint32_t seed = 1; seed <= 40; ++seed) {
+    SCOPED_TRACE(seed);
     TevoRandom random(std::make_shared<Common::MTRandomGen>(seed));
     Config->Scheduler->OnPrepare(random);
-    float requested = 0;
-    for (int distance = -180; distance < 40000;) {
-      SectionConfig* section = Config->Scheduler->GetNextSection(distance, random, requested);
-      int& first = firstSeen.try_emplace(section->Name(), distance).first->second;
-      first = std::min(first, distance);
-      distance += static_cast<int>(section->GetEstimatedLength());
+    std::map<const Chunk*, float> lastSeen;
+    float requested = 0, newest = 0;
+    for (float distance = -180; distance < SixthMinute + 3 * MinuteAtTopSpeed;) {
+      for (const Chunk* chunk :
+           Config->Scheduler->GetNextSection(int(distance), random, requested)->GetChunkTemplates()) {
+        if (distance < 7000) {
+          EXPECT_FALSE(liesIn("hard", *chunk) || liesIn("expert", *chunk)) << chunk->Name();
+        }
+        if (lastSeen.contains(chunk)) {
+          EXPECT_GE(distance - lastSeen[chunk], MinuteAtTopSpeed) << chunk->Name();
+        } else if (distance < SixthMinute + MinuteAtTopSpeed) {
+          newest = distance;
+        }
+        lastSeen[chunk] = distance;
+        distance += chunk->Depth();
+      }
     }
+    EXPECT_GT(newest, SixthMinute);
   }
-  EXPECT_THAT(Lines.TakeWarnings(), IsEmpty());
-  EXPECT_THAT(firstSeen, SizeIs(Gt(30)));
-  for (const auto& [section, distance] : firstSeen) {
-    const bool isHard = Resources::LoadObject("track/chunks/hard/" + section.substr(0, section.find("Section")));
-    EXPECT_EQ(isHard, distance > 7000) << section;
-  }
+  EXPECT_THAT(Lines.TakeWarnings(), IsEmpty()) << "It has run dry.";
 }
 
 TEST_F(AuthoredTrackTest, TheCityIsDressedFarAheadFromWarmPoolsAndStopsGrowing) {

@@ -11,6 +11,7 @@
 #include "art/kit/Finish.h"
 #include "art/kit/Lights.h"
 #include "art/pickups/Pickups.h"
+#include "art/places/Places.h"
 #include "platform/base/Errors.h"
 #include "platform/types/TypeBuilder.h"
 
@@ -20,14 +21,25 @@ namespace {
 /// The distances from which the near, the middle and the far model are drawn, as many as the kind has.
 std::vector<float> LevelDistancesOf(ModelKind kind) {
   switch (kind) {
-    case ModelKind::Rails:
-    case ModelKind::Pavement: return {0, 260, 700};
-    case ModelKind::House: return {0, 300, 800};
+    case ModelKind::Rails: return {0, 170, 430};
+    case ModelKind::Pavement:
+    case ModelKind::Station:
+    case ModelKind::Market:
+    case ModelKind::Park:
+    case ModelKind::Bridge:
+    case ModelKind::Yard:
+    case ModelKind::Cutting:
+    case ModelKind::Tunnel: return {0, 200, 640};
+    case ModelKind::House: return {0, 260, 640};
     case ModelKind::Wagon:
     case ModelKind::WagonNose:
-    case ModelKind::MovingWagonNose: return {0, 380};
-
-    case ModelKind::Coin: return {0, 220};
+    case ModelKind::MovingWagonNose: return {0, 220, 620};
+    case ModelKind::Bush:
+    case ModelKind::LowBarrier:
+    case ModelKind::WallBarrier:
+    case ModelKind::HighBarrier:
+    case ModelKind::Ramp: return {0, 300};
+    case ModelKind::Coin: return {0, 150, 480};
     default: return {0};
   }
 }
@@ -42,17 +54,33 @@ Model Build(const ModelMesh& mesh, Detail detail) {
     case ModelKind::TrackBed: return TrackBed(city());
     case ModelKind::Pavement: return Pavement(city(), mesh.Variant, detail);
     case ModelKind::House: return House(city(), mesh.Variant, detail);
+    case ModelKind::Weeds: return Weeds(city());
+    case ModelKind::Station: return Station(city(), mesh.Variant, detail);
+    case ModelKind::Market: return Market(city(), mesh.Variant, detail);
+    case ModelKind::Park: return Park(city(), mesh.Variant, detail);
+    case ModelKind::Bridge: return Bridge(city(), mesh.Variant, detail);
+    case ModelKind::Yard: return Yard(city(), mesh.Variant, detail);
+    case ModelKind::Cutting: return Cutting(city(), mesh.Variant, detail);
+    case ModelKind::Tunnel: return Tunnel(city(), detail);
+    case ModelKind::Quay: return Quay(city());
+    case ModelKind::TunnelMouth: return TunnelMouth(city());
+    case ModelKind::Gate: return Gate(city());
     case ModelKind::Skyline: return Skyline(city());
-    case ModelKind::Clouds: return Clouds(city());
+    case ModelKind::Clouds: return Clouds(city(), mesh.Variant);
+    case ModelKind::SkyTraffic: return SkyTraffic(city(), mesh.Variant);
+    case ModelKind::Bush: return Bush(city().Leaves, detail);
     case ModelKind::Wagon: return Wagon(city(), {mesh.Variant}, detail);
     case ModelKind::WagonNose: return Wagon(city(), {.Livery = mesh.Variant, .HasNose = true}, detail);
     case ModelKind::MovingWagonNose:
       return Wagon(city(), {.Livery = mesh.Variant, .HasNose = true, .IsMoving = true}, detail);
-    case ModelKind::LowBarrier: return LowBarrier();
-    case ModelKind::WallBarrier: return WallBarrier();
-    case ModelKind::HighBarrier: return HighBarrier();
-    case ModelKind::Ramp: return Ramp();
+    case ModelKind::LowBarrier: return LowBarrier(detail);
+    case ModelKind::WallBarrier: return WallBarrier(detail);
+    case ModelKind::HighBarrier: return HighBarrier(detail);
+    case ModelKind::Ramp: return Ramp(detail);
+    case ModelKind::Signal: return Signal();
     case ModelKind::Pad: return Pad();
+    case ModelKind::TapPad: return TapPad();
+    case ModelKind::SpeedHoop: return SpeedHoop();
     case ModelKind::Coin: return Coin(detail);
     case ModelKind::DoubleCoins: return DoubleCoins();
     case ModelKind::Key: return Key();

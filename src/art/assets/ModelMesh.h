@@ -11,8 +11,21 @@ enum class ModelKind {
   TrackBed,
   Pavement,
   House,
+  Weeds,
+  Station,
+  Market,
+  Park,
+  Bridge,
+  Yard,
+  Cutting,
+  Tunnel,
+  Quay,
+  TunnelMouth,
+  Gate,
   Skyline,
   Clouds,
+  SkyTraffic,
+  Bush,
   Wagon,
   WagonNose,
   MovingWagonNose,
@@ -21,7 +34,10 @@ enum class ModelKind {
   WallBarrier,
   HighBarrier,
   Ramp,
+  Signal,
   Pad,
+  TapPad,
+  SpeedHoop,
   Coin,
   DoubleCoins,
   Key,
@@ -55,7 +71,7 @@ class ModelMesh : public Mesh {
 
   ModelKind Kind = ModelKind::Coin;
   Handle<CityPalette> Palette;
-  /// Which house, pavement, livery or token; for a letter tile, the letter's place in the alphabet from 0.
+  /// Which house, side, cloud, livery or token; for a letter tile, the letter's place in the alphabet from 0.
   int Variant = 0;
 
  protected:

@@ -2,14 +2,31 @@
 
 #include <vector>
 
-#include "art/kit/Paints.h"
+#include "art/city/Landmarks.h"
+#include "art/city/Ornaments.h"
+#include "art/city/Trees.h"
 
 namespace Tevo::Art {
 
-enum class RoofStyle { WaterTank, SteppedGable, Battlements, SweptHip };
+enum class RoofStyle {
+  WaterTank,
+  SteppedGable,
+  Battlements,
+  SweptHip,
+  Chimneys,
+  Tiles,
+  SnowyGable,
+  Minarets,
+  Cones,
+  Pavilions,
+  Billboards,
+  Sails,
+  Turrets,
+  Huts,
+};
 enum class WindowStyle { Square, Pill, Arch };
-enum class TreeStyle { Ball, Palm };
-enum class Landmark { SteppedTower, Bridge, SpiredHall, BigWheel, SquareTower, Hill, NeedleTower, Pagoda };
+/// What a house wears on its front.
+enum class Trim { WindowBoxes, FireEscapes, Shutters, Balconies, Bays, Signs, Stripes, Lanterns };
 
 /// All that tells one city from another.
 struct City {
@@ -17,14 +34,21 @@ struct City {
   /// The light on faces turned away from the sun.
   Vector3 Shade;
   Swatch Pavement, TrackBed;
+  /// Open land: grass, sand or snow.
+  Swatch Lawn;
   std::vector<Swatch> Walls;
-  Swatch GroundFloor, Leaves, Livery, LiveryDip;
+  Swatch GroundFloor, Roof, Leaves, Livery, LiveryDip;
   /// Of the lowest and the tallest house.
   Vector2 Heights{50, 100};
   RoofStyle Roofs = RoofStyle::WaterTank;
   WindowStyle Windows = WindowStyle::Square;
+  std::vector<Trim> Trims;
   TreeStyle Trees = TreeStyle::Ball;
+  Art::Ornament Ornament = Ornament::Bicycle;
+  /// Up to three; the first two flank the sun.
   std::vector<Landmark> Landmarks;
+  /// The height of the hills behind the skyline.
+  float Hills = 0;
 
   /// Any number names a wall paint; they repeat.
   Rgb Wall(unsigned index) const { return Walls.empty() ? Paints::Cream : Rgb(Walls[index % Walls.size()]); }

@@ -3,16 +3,16 @@
 #include <algorithm>
 #include <cmath>
 
+#include "art/city/Blocks.h"
+#include "art/city/Roofs.h"
 #include "art/kit/Dice.h"
-#include "art/kit/Solids.h"
 
 namespace Tevo::Art {
 namespace {
 
 using namespace Paints;
 
-constexpr float Width = 43, Depth = 38, GroundFloorHeight = 11, FloorHeight = 11.2f;
-const Rgb LampLight = Hex(0xFFD77A);
+constexpr float Width = HouseWidth, Depth = HouseDepth, GroundFloorHeight = 11, FloorHeight = 11.2f;
 
 /// Works with the front on z = 0 looking towards -z. Dice are rolled alike at every detail, so that a house keeps
 /// its lit windows as it comes nearer.
@@ -22,7 +22,7 @@ class HouseBuilder {
       : _city(city), _variant(variant), _detail(detail), _dice(variant), _wall(city.Wall(variant)) {
     const float tallness = std::fmod(variant * .618f + .2f, 1.f);  // The golden ratio spreads heights evenly.
     const float wanted = glm::mix(city.Heights.x, city.Heights.y, tallness);
-    _floors = std::max(2, int(std::lround((wanted - GroundFloorHeight - 4) / FloorHeight)));
+    _floors = std::max(1, int(std::lround((wanted - GroundFloorHeight - 4) / FloorHeight)));
     _height = FloorAt(_floors) + 3;
     _columns = 4 + _dice.Below(2);
   }
@@ -31,9 +31,9 @@ class HouseBuilder {
     AddWalls();
     AddFrontWindows();
     AddSideWindows();
-    AddRoof();
     AddShop();
-    return _house;
+    for (const Trim trim : _city.Trims) AddTrim(trim);
+    return _house.Add(Roof(_city, _variant, _detail).Move(0, _height + 1, 0));
   }
 
  private:
@@ -43,25 +43,36 @@ class HouseBuilder {
   void AddWalls() {
     const float dip = FloorAt(1 + _dice.Below(std::max(1, _floors / 2)));
     const Rgb lower = _city.Wall(_variant + 1 + _dice.Below(3));
-    const Outline plan = Fillet(Rectangle(Width, Depth), 1.6f, _detail == Detail::Near ? 2 : 1);
+    const Outline plan = _detail == Detail::Near ? Fillet(Rectangle(Width, Depth), 1.6f, 2) : Rectangle(Width, Depth);
     const auto storeys = [&](float bottom, float top) {
       return Extrude(plan, top - bottom)
           .Rotate(X, 90)
           .Move(0, (bottom + top) / 2, Depth / 2)
           .DropFacing(Axis::Up)
-          .DropFacing(Axis::Down);
+          .DropFacing(Axis::Down)
+          .DropFacing(Axis::Forward);
     };
     _house.Add(storeys(0, GroundFloorHeight).Paint(_city.GroundFloor))
         .Add(storeys(GroundFloorHeight, dip).Gradient(Dark(lower, .9f), lower, 0, dip))
         .Add(storeys(dip, _height).Gradient(_wall, Lite(_wall, .28f), dip, _height))
-        .Add(ClosedSlab({Width + 2, 2.2f, Depth + 2.4f}, .7f).Paint(Cream, .25f).Move(0, _height, Depth / 2))
+        .Add(ClosedSlab({Width + 2, 2.2f, Depth + 2.4f}, _detail == Detail::Near ? .7f : 0)
+                 .Paint(Cream, .25f)
+                 .Move(0, _height, Depth / 2))
         .Add(Plate(Rectangle(Width - 3, Depth - 3))
                  .Rotate(X, 90)
                  .Paint(Dark(_wall, .8f))
                  .Move(0, _height + 1.3f, Depth / 2));
-    if (_detail != Detail::Far)
-      _house.Add(Box({Width + .8f, .9f, Depth + .8f}).Paint(Cream, .2f).Move(0, dip, Depth / 2));
+    if (_detail != Detail::Far) _house.Add(Belt(dip, .9f).Paint(Cream, .2f));
   }
+
+  static Shape Belt(float at, float thickness) {
+    return Block({Width + .6f, thickness, Depth + .6f})
+        .DropFacing(Axis::Up)
+        .DropFacing(Axis::Forward)
+        .Move(0, at - thickness / 2, Depth / 2);
+  }
+
+  bool Wears(Trim trim) const { return std::count(_city.Trims.begin(), _city.Trims.end(), trim) > 0; }
 
   Outline WindowOutline(float width, float height, bool rounded) const {
     if (!rounded) return Rectangle(width * .94f, height * .94f);
@@ -76,14 +87,16 @@ class HouseBuilder {
     const bool lit = _dice.Chance(.28f), rounded = _detail == Detail::Near;
     Shape glass = Plate(WindowOutline(4.6f, 6.4f, rounded)).Move(0, 0, -.4f);
     lit ? glass.Paint(LampLight, .8f) : glass.Paint({}, .3f).Gradient(Hex(0x7FB9C4), Hex(0x2D5878), -3.2f, 3.2f);
-    if (_detail == Detail::Far) return glass;
+    if (Wears(Trim::Shutters))
+      glass.Add(Plate(Rectangle(_columns > 4 ? 7.6f : 9.2f, 6.4f)).Paint(_city.GroundFloor).Move(0, 0, -.15f));
+    if (_detail == Detail::Far || Wears(Trim::Shutters)) return glass;
     return glass.Add(Plate(WindowOutline(6, 7.8f, rounded)).Paint(Cream, .2f).Move(0, 0, -.2f));
   }
 
   Shape WindowBox() const {
     return ClosedSlab({6.6f, 1.8f, 2.4f}, .4f)
         .Paint(Cream, .2f)
-        .Add(Ball({3, 1.8f, 1.3f}, 8).Paint(_city.Leaves).Move(0, 1.2f, 0))
+        .Add(Ball({3, 1.8f, 1.3f}, 6).Paint(_city.Leaves).Move(0, 1.2f, 0))
         .Move(0, -4.3f, -1.2f);
   }
 
@@ -91,7 +104,7 @@ class HouseBuilder {
     for (int floor = 0; floor < _floors; ++floor) {
       for (int column = 0; column < _columns; ++column) {
         Shape window = Window();
-        if (_dice.Chance(.14f) && _detail == Detail::Near) window.Add(WindowBox());
+        if (_dice.Chance(.25f) && _detail == Detail::Near && Wears(Trim::WindowBoxes)) window.Add(WindowBox());
         _house.Add(window.Move(ColumnAt(column), FloorAt(floor) + FloorHeight / 2, 0));
       }
     }
@@ -101,8 +114,8 @@ class HouseBuilder {
   void AddSideWindows() {
     Shape side;
     for (int floor = 0; floor < _floors; ++floor) {
-      if (FloorAt(floor + 1) < _city.Heights.x) continue;
-      for (const float x : {-11.f, 0.f, 11.f}) side.Add(Window().Move(x, FloorAt(floor) + FloorHeight / 2, 0));
+      if (FloorAt(floor + 2) < _city.Heights.x) continue;
+      for (const float x : {-8.f, 8.f}) side.Add(Window().Move(x, FloorAt(floor) + FloorHeight / 2, 0));
     }
     _house.Add(side.Rotate(Y, 90).Move(-Width / 2, 0, Depth / 2).Mirror());
   }
@@ -110,7 +123,15 @@ class HouseBuilder {
   void AddShop() {
     const Rgb awningPaint = _dice.Chance(.5f) ? Rgb(_city.Livery) : Rgb(_city.Leaves);
     const int door = _dice.Below(_columns);
-    if (_detail == Detail::Far) return;
+    if (_detail == Detail::Far) {
+      const float x = Width / 2 - 2.5f;
+      _house
+          .Add(Shape()
+                   .AddQuad({-x, 8.5f, -5.5f}, {-x, 12, 0}, {x, 12, 0}, Vector3(x, 8.5f, -5.5f))
+                   .Paint(Lite(awningPaint, .5f)))
+          .Add(Plate(Rectangle(2 * x - 4, 5)).Paint(LampLight, .5f).Move(0, 5, -.3f));
+      return;
+    }
     for (int column = 0; column < _columns; ++column) {
       Shape opening =
           column == door
@@ -129,77 +150,76 @@ class HouseBuilder {
       _house.Add(Shape(stripe).Paint(i % 2 ? Cream : awningPaint, .15f).Move((i - Stripes / 2) * StripeWidth, 0, 0));
   }
 
-  void AddRoof() {
-    Shape roof;
-    switch (_city.Roofs) {
-      case RoofStyle::WaterTank: roof = _dice.Chance(.6f) ? WaterTank() : StairHead(); break;
-      case RoofStyle::SteppedGable: roof = SteppedGable(); break;
-      case RoofStyle::Battlements: roof = _variant % 4 == 2 ? Dome() : Battlements(); break;
-      case RoofStyle::SweptHip: roof = SweptHip(); break;
+  /// The street is seen at a glancing angle, so it is what juts out that tells.
+  void AddTrim(Trim trim) {
+    for (int floor = 0; floor < _floors; ++floor) {
+      const float foot = FloorAt(floor);
+      switch (trim) {
+        case Trim::FireEscapes:
+          if (_variant % 3 && _detail != Detail::Far) _house.Add(FireEscape(floor % 2 ? 1 : -1).Move(0, foot, 0));
+          break;
+        case Trim::Balconies:
+          if (floor > 0 || _floors < 3) _house.Add(Balcony().Move(0, foot + 1, 0));
+          break;
+        case Trim::Bays: _house.Add(Bay().Move(_variant % 2 ? -10 : 10, foot, 0)); break;
+        case Trim::Signs:
+          if (floor % 3 == 0 && floor + 1 < _floors)
+            _house.Add(Sign(floor).Move((_variant + floor) % 2 ? -19 : 19, foot + 4, -4.5f));
+          break;
+        case Trim::Stripes:
+          _house.Add(Belt(foot, 2.6f).Paint(_variant % 2 ? Rgb(_city.Roof) : Rgb(_city.GroundFloor)));
+          break;
+        case Trim::Lanterns:
+          if (floor == 0 && _detail != Detail::Far) AddLanterns();
+          break;
+        case Trim::WindowBoxes:
+        case Trim::Shutters: return;  // They come with the windows.
+      }
     }
-    _house.Add(roof.Move(0, _height + 1, 0));
   }
 
-  int Segments() const { return _detail == Detail::Near ? 14 : 8; }
-
-  Shape WaterTank() {
-    Shape tank = Lathe({{0, 0}, {4.4f, 0}, {4.4f, 7}, {5.1f, 7}, {0, 11}}, Segments());
-    tank.Gradient(Hex(0xB5714F), Hex(0xE0A070), 0, 8).Band(Y, 1.5f, 2.8f, Cream).Move(0, 5, 0);
-    for (const float z : {-2.5f, 2.5f}) tank.Add(Box({.8f, 5, .8f}).Paint(Ink).Move(2.5f, 2.5f, z).Mirror());
-    return tank.Move(_dice.Between(-10, 10), 0, 6);
+  static Shape FireEscape(float direction) {
+    return Box({19, .7f, 4})
+        .Move(0, 1, -2)
+        .Add(Bar({-9.5f, 4.5f, -4}, {9.5f, 4.5f, -4}, .5f))
+        .Add(Bar({-7 * direction, 1, -3}, {7 * direction, FloorHeight + 1, -3}, 1))
+        .Paint(Ink);
   }
 
-  Shape StairHead() const {
-    return Slab({14, 7, 10}, 1).Paint(Lite(_wall, .4f)).Dip(-1, _city.GroundFloor).Move(-6, 3.5f, 10);
+  Shape Balcony() const {
+    Shape balcony = Box({Width - 12, 3.2f, 4.4f}).DropFacing(Axis::Forward).Paint(Cream, .25f).Move(0, 1, -2.2f);
+    if (_detail != Detail::Near) return balcony;
+    for (int i = -3; i <= 3; ++i) balcony.Add(Plate(Disc(1.1f, 4)).Paint(_city.GroundFloor).Move(i * 4.f, 1, -4.55f));
+    return balcony;
   }
 
-  Shape SteppedGable() const {
-    constexpr float Rise = 20, Half = Width / 2;
-    Outline steps;
-    for (int i = 0; i < 4; ++i) {
-      const float x = Half - i * 5.6f;
-      steps.insert(steps.end(), {{x, i * 5.6f}, {x, (i + 1) * 5.6f}});
-    }
-    for (int i = int(steps.size()); i-- > 0;) steps.emplace_back(-steps[i].x, steps[i].y);
-    return Extrude({{-Half, 0}, {Half, 0}, {0, Rise}}, Depth - 2, .4f)
-        .Paint(_city.LiveryDip)
-        .Move(0, 0, Depth / 2 + 1)
-        .Add(Extrude(steps, 2.4f, .4f)
-                 .Paint(Lite(_wall, .28f))
-                 .Dip([](Vector3 at) { return Rise + .8f - at.y; }, Cream)
-                 .Move(0, 0, 1.2f))
-        .Add(Plate(Disc(3.2f, Segments())).Paint(Cream, .2f).Move(0, 9, -.2f))
-        .Add(Plate(Disc(2.4f, Segments())).Paint(LampLight, .7f).Move(0, 9, -.4f))
-        .Add(Slab({3, 12, 3}, .5f).Paint(_city.GroundFloor).Move(7, 15, 14));
+  Shape Bay() const {
+    Shape bay = Lathe({{7, 0}, {7, FloorHeight}}, 6).Paint(Lite(_wall, .15f));
+    if (_detail != Detail::Far) bay.Add(Lathe({{0, -2.5f}, {7.8f, 0}, {7.8f, 1.2f}}, 6).Paint(Cream, .2f));
+    for (const float turn : {-60.f, 0.f, 60.f})
+      bay.Add(Plate(Rectangle(4.6f, 6.4f))
+                  .Paint(turn == 0 ? LampLight : Hex(0x4F86A0), .5f)
+                  .Move(0, 6.2f, -6.2f)
+                  .Rotate(Y, turn));
+    return bay.Carve([](Vector3 at) { return -at.z; });
   }
 
-  Shape Battlements() const {
-    Shape row;
-    const Shape merlon = Slab({4, 4.5f, 3}, .9f).Paint(Lite(_wall, .28f));
-    for (int i = -3; i <= 3; ++i) row.Add(Shape(merlon).Move(i * 6.5f, 2, 1));
-    for (int i = 1; i <= 3; ++i) row.Add(Shape(merlon).Move(19.5f, 2, 1 + i * 7.f).Mirror());
-    return row;
+  Shape Sign(int floor) const {
+    Shape sign = Box({1.4f, 19, 7}).Paint(Neon(_variant + floor), .95f).Move(0, 9.5f, 0);
+    if (_detail == Detail::Far) return sign;
+    for (int i = 0; i < 3; ++i)
+      sign.Add(Plate(Disc(2.1f, (_variant + i) % 2 ? 8 : 4))
+                   .Paint(Cream, 1)
+                   .Rotate(Y, 90)
+                   .Move(-.85f, 3.8f + 5.7f * i, 0)
+                   .Mirror());
+    return sign;
   }
 
-  Shape Dome() const {
-    return Lathe({{9.2f, 0}, {9.2f, 3}, {10.8f, 5}, {10.3f, 10}, {6.2f, 16}, {1.2f, 19.5f}, {0, 25}}, Segments())
-        .Coat(_city.Livery, 0, 16)
-        .Dip(3, Cream)
-        .Move(0, 0, 13);
-  }
-
-  Shape SweptHip() const {
-    const Outline profile{{0, -1}, {.8f, -1}, {.82f, .6f}, {.62f, 3.4f}, {.44f, 8}, {.3f, 14}, {0, 15}};
-    Shape roof = Lathe(profile, 4).Rotate(Y, 45).Scale({Width, 1, Depth});
-    for (const float at : {-15.f, 15.f}) roof.Cut([=](Vector3 point) { return point.x - at; });
-    const auto liftEaves = [](Vector3 point) {
-      const float cornerness = std::abs(point.x * point.z) * 3 / (Width * Depth);
-      return point + Axis::Up * cornerness * cornerness * 3.5f;
-    };
-    return roof.Warp(liftEaves)
-        .Gradient(Lite(_city.LiveryDip, .1f), Lite(_city.LiveryDip, .4f), -1, 14)
-        .Add(Capsule({-9, 15, 0}, {9, 15, 0}, 1.1f, 6).Paint(Cream))
-        .Move(0, 1, Depth / 2);
+  void AddLanterns() {
+    for (int i = -1; i <= 1; ++i)
+      _house.Add(
+          Ball({1.9f, 2.4f, 1.9f}, 6).Paint(Neon(2 * (_variant + i + 1)), .9f).Move(i * 14.f, 19 - i * i * 2.f, -4.5f));
   }
 
   const City& _city;

@@ -1,7 +1,10 @@
 #include "art/city/Skyline.h"
 
+#include <algorithm>
+#include <cmath>
+
+#include "art/city/Blocks.h"
 #include "art/kit/Dice.h"
-#include "art/kit/Solids.h"
 
 namespace Tevo::Art {
 namespace {
@@ -9,146 +12,106 @@ namespace {
 using namespace Paints;
 
 /// Where the far city stands, below the bent horizon.
-constexpr float GroundLevel = -70;
-
-Shape Block(float width, float height, float depth) { return Slab({width, height, depth}, 3).Move(0, height / 2, 0); }
-
-Shape SteppedTower(const City& city) {
-  Shape tower;
-  float bottom = 0, side = 76;
-  for (int tier = 0; tier < 5; ++tier) {
-    const float height = 120 - tier * 14.f;
-    tower.Add(Block(side, height, side).Coat(city.Wall(0), 0, height).Move(0, bottom, 0));
-    for (const float x : {-.27f, 0.f, .27f})
-      tower.Add(Plate(Rectangle(side / 10, height * .8f))
-                    .Paint(Hex(0xFFDB8A), .5f)
-                    .Move(x * side, bottom + height / 2, -side / 2 - 2));
-    bottom += height - 4;
-    side *= .74f;
-  }
-  return tower.Add(Lathe({{7, 0}, {4, 18}, {1.5f, 30}, {0, 80}}, 8).Paint(Sun).Move(0, bottom, 0));
-}
-
-Shape Bridge(const City& city) {
-  const auto cableAt = [](float x) {
-    return x < 150 ? 86 + 138 * x * x / 22500 : 70 + 154 * (310 - x) * (310 - x) / 25600;
-  };
-  Shape half;
-  for (const float x : {134.f, 166.f}) half.Add(Block(12, 230, 12).Move(x, 0, 0));
-  for (const float y : {70.f, 135.f, 200.f}) half.Add(Block(34, 9, 9).Move(150, y, 0));
-  half.Add(Block(310, 9, 24).Move(155, 58, 0)).Coat(city.Livery, 0, 230);
-  Path cable;
-  for (float x = 0; x <= 310; x += 15) {
-    cable.emplace_back(x, cableAt(x), 0);
-    half.Add(Plate(Rectangle(2, cableAt(x) - 62)).Paint(city.Livery).Move(x, (cableAt(x) + 62) / 2, 0));
-  }
-  return half.Add(Tube(cable, 3, {.Segments = 4, .Ends = TubeEnds::Open}).Paint(city.Livery)).Mirror();
-}
-
-Shape SpiredHall(const City& city) {
-  return Block(100, 120, 50)
-      .Add(Block(36, 210, 54))
-      .Coat(city.Wall(1), 0, 210)
-      .Add(Lathe({{27, 0}, {20, 14}, {4, 60}, {2, 66}, {0, 130}}, 8).Paint(city.LiveryDip).Move(0, 208, 0))
-      .Add(Plate(Disc(11, 14)).Paint(Cream, .4f).Move(0, 180, -29));
-}
-
-Shape BigWheel(const City& city) {
-  constexpr int Cabins = 14;
-  Shape wheel = Ring(105, 3.5f, 28, 4).Paint(city.LiveryDip);
-  for (int i = 0; i < Cabins; ++i) {
-    Shape spoke = Plate(Rectangle(2.5f, 105)).Paint(city.LiveryDip).Move(0, 52, 0);
-    wheel.Add(spoke.Add(Ball(9, 8).Paint(city.Wall(i)).Move(0, 112, 0)).Rotate(Z, 360.f * i / Cabins));
-  }
-  return wheel.Move(0, 150, 0).Add(Capsule({60, 0, 0}, {0, 150, 0}, 4, 5).Paint(city.Livery).Mirror());
-}
-
-Shape SquareTower(const City& city) {
-  Shape tower = Block(46, 230, 46).Add(Block(26, 280, 26)).Coat(city.Wall(0), 0, 230);
-  for (int i = 0; i < 4; ++i) tower.Add(Plate(Arch(12, 30)).Paint(Dark(city.Wall(0), .6f)).Move(0, 60 + i * 44.f, -25));
-  return tower.Add(Block(56, 8, 56).Paint(Cream).Move(0, 228, 0))
-      .Add(Lathe({{15, 0}, {17, 8}, {12, 22}, {2, 30}, {0, 60}}, 12).Paint(city.Livery).Move(0, 278, 0));
-}
-
-Shape Hill(const City& city) {
-  return Lathe({{200, 0}, {180, 50}, {112, 140}, {54, 184}, {0, 196}}, 16).Coat(city.Leaves, 0, 196);
-}
-
-Shape NeedleTower(const City& city) {
-  return Lathe({{20, 0}, {14, 90}, {10, 220}, {24, 240}, {26, 252}, {14, 268}, {6, 276}, {2, 320}, {0, 390}}, 12)
-      .Paint(city.Livery)
-      .Band(Y, 240, 252, Sun);
-}
-
-Shape Pagoda(const City& city) {
-  Shape pagoda;
-  for (int tier = 0; tier < 5; ++tier) {
-    const float scale = 1 - tier * .15f;
-    const Shape roof = Lathe({{40, 30}, {72, 36}, {46, 38}, {28, 46}}, 4).Rotate(Y, 45).Paint(city.LiveryDip);
-    pagoda.Add(
-        Block(62, 42, 62).Paint(Lite(city.Wall(0), .3f)).Add(roof).Scale({scale, 1, scale}).Move(0, tier * 42.f, 0));
-  }
-  return pagoda.Add(Lathe({{4, 0}, {3, 10}, {6, 14}, {1, 24}, {0, 60}}, 8).Paint(Sun).Move(0, 212, 0));
-}
-
-Shape Build(Landmark landmark, const City& city) {
-  switch (landmark) {
-    case Landmark::SteppedTower: return SteppedTower(city);
-    case Landmark::Bridge: return Bridge(city);
-    case Landmark::SpiredHall: return SpiredHall(city);
-    case Landmark::BigWheel: return BigWheel(city);
-    case Landmark::SquareTower: return SquareTower(city);
-    case Landmark::Hill: return Hill(city);
-    case Landmark::NeedleTower: return NeedleTower(city);
-    case Landmark::Pagoda: return Pagoda(city);
-  }
-  return {};
-}
+constexpr float GroundLevel = -230;
 
 /// Background pieces are laid edge to edge by their bounds, so two specks fix the width.
-Shape WidthMarks() { return Plate(Rectangle(1, 1)).Move(SkylineWidth / 2 - .5f, -600, 0).Mirror(); }
+Shape WidthMarks(float width) { return Plate(Rectangle(1, 1)).Move(width / 2 - .5f, -900, 0).Mirror(); }
+
+/// Each stands on a mound that lifts it out of the mist.
+Shape Landmarks(const City& city) {
+  const struct {
+    Vector3 Foot;
+    Vector2 Room;
+  } sites[] = {{{-135, 25, 200}, {400, 500}}, {{235, 15, 420}, {400, 400}}, {{-520, 10, 560}, {480, 460}}};
+  Shape landmarks;
+  for (std::size_t i = 0; i < std::min(city.Landmarks.size(), std::size(sites)); ++i) {
+    Shape mound = Lathe({{330, GroundLevel}, {260, -60}, {190, 0}, {0, 0}}, 10).Scale({1, 1, .5f}).Paint(city.Lawn);
+    landmarks.Add(mound.Add(BuildLandmark(city.Landmarks[i], sites[i].Room)).Move(sites[i].Foot));
+  }
+  return landmarks;
+}
+
+Shape Blocks(const City& city) {
+  Shape blocks;
+  Dice dice(77);
+  for (float x = -SkylineWidth / 2 + 60; x < SkylineWidth / 2 - 60; x += 30 + std::abs(x) / 40) {
+    const float nearTheSun = std::min(1.f, .35f + std::abs(x) / 700);
+    const float width = dice.Between(45, 90), z = dice.Between(600, 760);
+    const float height = dice.Between(1, 3) * city.Heights.y * nearTheSun - GroundLevel;
+    const Rgb paint = city.Wall(dice.Below(12));
+    blocks.Add(
+        Block({width, height, 40}).DropFacing(Axis::Forward).DropFacing(Axis::Up).Paint(paint).Move(x, GroundLevel, z));
+  }
+  return blocks;
+}
+
+Shape Hills(const City& city) {
+  Shape hills;
+  if (city.Hills <= 0) return hills;
+  Dice dice(5);
+  for (const float x : {-2400.f, -1750.f, -1150.f, -600.f, 680.f, 1200.f, 1800.f, 2400.f}) {
+    Outline ridge;
+    AppendArc(ridge, {x, GroundLevel}, {560, city.Hills * dice.Between(.75f, 1.1f) - GroundLevel}, 0, 180, 10);
+    hills.Add(Plate(ridge).Paint(glm::mix(Rgb(city.Lawn), Rgb(city.SkyTop), .4f)).Move(0, 0, dice.Between(850, 950)));
+  }
+  return hills;
+}
+
+Shape Balloon(Rgb paint) {
+  return Lathe({{5, 10}, {22, 34}, {26, 50}, {19, 66}, {0, 74}}, 10)
+      .Paint(paint, .7f)
+      .Band(Y, 34, 50, Cream)
+      .Add(Block({8, 6, 8}).Paint(Timber, .6f));
+}
+
+Shape Airship(const City& city) {
+  Shape ship = Ball({95, 30, 30}, 12).Paint(Cream, .7f).Dip([](Vector3 at) { return at.y + 8; }, city.Livery, .7f);
+  return ship.Add(
+      Plate({{-112, -34}, {-60, 0}, {-112, 34}}).Add(Box({40, 11, 10}).Move(8, -33, 0)).Paint(city.LiveryDip, .7f));
+}
+
+Shape Geese() {
+  const Shape goose = Plate({{0, -3}, {9, 3}, {17, 4}, {7, 8}}).Mirror().Paint(Cream, .9f);
+  Shape skein;
+  for (int i = -3; i <= 3; ++i) skein.Add(Shape(goose).Move(std::abs(i) * -44.f, i * 19.f, 0));
+  return skein;
+}
 
 }  // namespace
 
 Model Skyline(const City& city) {
-  // The first two flank the sun at the end of the street.
-  const Vector3 sites[] = {{-125, 0, 330}, {270, 0, 420}, {-400, 0, 600}, {620, 0, 300}};
-  Shape skyline;
-  for (std::size_t i = 0; i < std::min(city.Landmarks.size(), std::size(sites)); ++i)
-    skyline.Add(Build(city.Landmarks[i], city).Scale(1.15f).Move(sites[i]));
-
-  Dice dice(77);
-  for (float x = -SkylineWidth / 2 + 50; x < SkylineWidth / 2 - 50; x += 36) {
-    const float nearTheSun = std::min(1.f, .55f + std::abs(x) / 500);
-    const float width = dice.Between(36, 80), z = dice.Between(0, 600);
-    const float height = dice.Between(70, 190) * (.5f + city.Heights.y / 200) * nearTheSun;
-    skyline.Add(Block(width, height, 40).Paint(city.Wall(dice.Below(12))).Move(x, 0, z));
-  }
-  return {skyline.Move(0, GroundLevel, 0).Add(WidthMarks())};
+  return {Landmarks(city).Add(Blocks(city)).Add(Hills(city)).Add(WidthMarks(SkylineWidth))};
 }
 
-Model Clouds(const City& city) {
+Model Clouds(const City& city, int variant) {
   const Rgb top = glm::mix(Rgb(city.SkyLow), Rgb(1), .7f), underside = glm::mix(Rgb(city.SkyLow), Rgb(1), .35f);
   Shape clouds;
-  Dice dice(12);
-  for (int i = 0; i < 9; ++i) {
+  Dice dice(12 + variant);
+  for (int i = 0; i < 4; ++i) {
     const float width = dice.Between(150, 270), thickness = width * .2f;
     const auto pill = [&](float length, float x, float y) {
       Outline outline;
-      AppendArc(outline, {x + length / 2, y}, Vector2(thickness / 2), -90, 90, 8);
-      AppendArc(outline, {x - length / 2, y}, Vector2(thickness / 2), 90, 270, 8);
+      AppendArc(outline, {x + length / 2, y}, Vector2(thickness / 2), -90, 90, 6);
+      AppendArc(outline, {x - length / 2, y}, Vector2(thickness / 2), 90, 270, 6);
       return Plate(outline);
     };
     const float lean = dice.Between(-.2f, .2f) * width;
     Shape cloud = pill(width, 0, 0)
                       .Add(pill(width * .5f, lean, thickness * .65f))
                       .Add(pill(width * .15f, lean * 1.6f, thickness * 1.25f));
-    const float height = 560 + i * 5 % 9 * 105.f;
+    const float height = 560 + (i + 4 * variant) * 5 % 9 * 105.f;
     clouds.Add(cloud.Paint(top, 1)
                    .Dip([=](Vector3 at) { return at.y + thickness * .15f; }, underside, 1)
-                   .Move((i - 4) * 310.f, height, 1100));
+                   .Move((i - 1.5f) * 370, height, 1100));
   }
-  return {clouds.Add(WidthMarks())};
+  return {clouds.Add(WidthMarks(SkylineWidth / 4))};
+}
+
+Model SkyTraffic(const City& city, int variant) {
+  Shape traffic = variant % 3 == 0   ? Balloon(city.Livery).Scale(1.4f).Add(Balloon(Neon(0)).Move(-170, 110, 0))
+                  : variant % 3 == 1 ? Airship(city)
+                                     : Geese();
+  return {traffic.Move(0, 620, 700)};
 }
 
 }  // namespace Tevo::Art

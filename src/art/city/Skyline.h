@@ -3,14 +3,16 @@
 #include "art/city/City.h"
 #include "art/kit/Model.h"
 
-// What stands behind the street. Both pieces are exactly `SkylineWidth` wide, centred on x, and are meant to be kept
-// about 1,300 ahead of the runner.
+// The layers behind the street. All are centred on x, and are meant to be kept about 1,300 ahead of the runner.
 namespace Tevo::Art {
 
-inline constexpr float SkylineWidth = 3000;
+inline constexpr float SkylineWidth = 6000;
 
-/// The city's landmarks among plain blocks.
+/// The city's landmarks among plain blocks, before its hills; exactly `SkylineWidth` wide.
 Model Skyline(const City& city);
-Model Clouds(const City& city);
+/// Exactly a quarter of `SkylineWidth` wide, so that a row of them can drift.
+Model Clouds(const City& city, int variant);
+/// What crosses the sky now and then, heading for +x: balloons, an airship or geese.
+Model SkyTraffic(const City& city, int variant);
 
 }  // namespace Tevo::Art

@@ -3,17 +3,27 @@
 #include "art/city/City.h"
 #include "art/kit/Model.h"
 
-// The ground of one stretch of street. Every piece begins at z = 0; feet stand at y = 0.
+// The ground of one stretch of street.
 namespace Tevo::Art {
-
-inline constexpr float StretchLength = 180;
-inline constexpr float PavementHeight = 2;
 
 /// Sleepers and rails of one lane.
 Model Rails(const City& city, Detail detail);
 /// The ground under three lanes, with the low sun's strips of light on it.
 Model TrackBed(const City& city);
-/// The left side from the kerb outwards, with its trees and lamps. Turned about, it is the right side.
+/// Daisies and pebbles between the sleepers just before z = 0, where the home screen's camera is close to the ground.
+Model Weeds(const City& city);
+
+// For the left side. Turned about, it is the right side.
+
+/// From the rails up to the height of the pavement, over the 4 units beyond `KerbEdge`.
+Shape Kerb(const City& city);
+/// Leans its light towards +x.
+Shape StreetLamp(Detail detail);
+/// Looks towards +x.
+Shape Bench(Rgb paint);
+/// One of the city's trees; no two seeds give quite the same.
+Shape CityTree(const City& city, int seed, float size, Detail detail);
+/// From the kerb outwards, with its trees and lamps.
 Model Pavement(const City& city, int variant, Detail detail);
 
 }  // namespace Tevo::Art

@@ -6,14 +6,23 @@
 namespace Tevo::Art {
 
 /// To jump: 16 x 7 x 2.
-Model LowBarrier();
+Model LowBarrier(Detail detail);
 /// To jump: 16 x 14 x 2.
-Model WallBarrier();
+Model WallBarrier(Detail detail);
 /// To roll under: a banner from height 6 to 20.
-Model HighBarrier();
+Model HighBarrier(Detail detail);
 /// Up to the roofs: 20 x 28 x 56.25.
-Model Ramp();
-/// 15 x 2.7 x 15, centred on its cell.
+Model Ramp(Detail detail);
+/// To jump; it only trips: 15 x 6 x 5.
+Model Bush(Rgb leaves, Detail detail);
+/// Stands between two lanes: 2 x 20 x 2, with a wider head.
+Model Signal();
+
+/// 16 x 3 x 16, centred on its cell.
 Model Pad();
+/// Round, with a sign beyond it that shows a tap.
+Model TapPad();
+/// A hoop to run through, 18 across.
+Model SpeedHoop();
 
 }  // namespace Tevo::Art

@@ -26,7 +26,8 @@ Shape Pane(const Outline& frame, float rounding, float glassScale, Detail detail
   const Outline outline = Fillet(frame, rounding, detail == Detail::Near ? int(rounding * 1.6f) : 1);
   const float top = frame.back().y;
   Shape glass = Plate(outline).Paint({}, .25f).Gradient(Hex(0x24506E), Hex(0x8FD0D6), -top, top);
-  glass.Dip([](Vector3 at) { return at.x - .6f * at.y + 3.4f; }, Hex(0xA5DDE0), .25f);  // The sky, mirrored.
+  if (detail == Detail::Near)
+    glass.Dip([](Vector3 at) { return at.x - .6f * at.y + 3.4f; }, Hex(0xA5DDE0), .25f);  // The sky, mirrored.
   Shape border =
       detail == Detail::Near ? Extrude(outline, 1.2f, .3f).DropFacing(Axis::Forward).Move(0, 0, .6f) : Plate(outline);
   return border.Paint(Cream, .15f).Add(glass.Scale(glassScale).Move(0, 0, -.15f));
@@ -39,7 +40,7 @@ Shape Body(const Livery& livery, Detail detail) {
   };
   Shape body = RoundedBox({Width, 24, Length}, 3, near ? 2 : 1).Move(0, 15.4f, 0);
   body.Gradient(Dark(livery.Body, .92f), Lite(livery.Body, .15f), 9, 26).Dip(BeltHeight, livery.Dip);
-  body.Add(Extrude(Fillet(Rectangle(Width + .6f, Length + .6f), 3.6f), 1.1f, near ? .3f : 0)
+  body.Add(Extrude(Fillet(Rectangle(Width + .6f, Length + .6f), 3.6f, near ? 3 : 1), 1.1f, near ? .3f : 0)
                .Rotate(X, 90)
                .Paint(Cream, .15f)
                .Move(0, BeltHeight, 0));
@@ -48,13 +49,14 @@ Shape Body(const Livery& livery, Detail detail) {
                .Move(0, 27.1f, 0));
   body.Add(Box({Width - 5, 3, Length - 6}).Paint(Dark(Ink, .8f)).Move(0, 2.9f, 0));
   for (const float z : {-20.f, 0.f, 20.f}) body.Add(Slab({10.5f, .3f, 13}, .2f).Paint(Lite(Mint, .55f)).Move(0, 28, z));
-  body.Slice(Length);  // Once, through the middle.
 
   Shape side;
   const Shape window = Pane(Rectangle(10.4f, 8.4f), 1.8f, .83f, detail).Rotate(Y, -90);
   for (const float z : {-21.f, -7.f, 7.f, 21.f}) side.Add(Shape(window).Move(Width / 2 + .25f, 17.4f, z));
-  Shape wheel = Lathe({{2.6f, -.6f}, {2.6f, .5f}, {2.2f, .9f}, {1.1f, .9f}}, near ? 12 : 6).Paint(Ink);
-  wheel.Add(Lathe({{1.1f, .9f}, {0, 1.3f}}, near ? 12 : 6).Paint(Cream)).Rotate(Z, -90);
+  Shape wheel = Lathe({{2.6f, -.6f}, {2.6f, .5f}, {2.2f, .9f}, {1.1f, .9f}}, 10).Paint(Ink);
+  wheel.Add(Lathe({{1.1f, .9f}, {0, 1.3f}}, 10).Paint(Cream));
+  if (!near) wheel = Lathe({{2.6f, -.6f}, {2.6f, .7f}, {0, .9f}}, 6).Paint(Ink);
+  wheel.Rotate(Z, -90);
   for (const float z : {-25.f, -18.5f, 18.5f, 25.f}) side.Add(Shape(wheel).Move(6.9f, 2.9f, z));
   return body.Add(side.Mirror()).Move(0, 0, Length / 2);
 }
@@ -69,7 +71,7 @@ Shape Bumper(Detail detail) {
 }
 
 Shape Nose(const Livery& livery, bool moving, Detail detail) {
-  const int segments = detail == Detail::Near ? 14 : 8;
+  const int segments = detail == Detail::Near ? 14 : 6;
   Shape lamp = Ball({1.55f, 1.55f, .7f}, segments);
   if (moving)
     lamp.Paint(Hex(0xFFF3B8), 1);
@@ -77,7 +79,7 @@ Shape Nose(const Livery& livery, bool moving, Detail detail) {
     lamp.Paint(Dark(livery.Dip, .9f)).Dip(-.1f, Hex(0xB9CBD2));  // Half closed: asleep.
   lamp.Move(0, 0, -1.1f)
       .Add(Lathe({{2.05f, -1}, {2.05f, .8f}, {1.6f, 1.2f}, {0, 1.2f}}, segments).Rotate(X, -90).Paint(Ink));
-  lamp.Move(LampPlace).Add(Capsule({4.5f, 3, 2}, {4.5f, 3, -.4f}, .9f, 1.2f, 8).Paint(Ink));
+  lamp.Move(LampPlace).Add(Capsule({4.5f, 3, 2}, {4.5f, 3, -.4f}, .9f, 1.2f, segments / 2 + 1).Paint(Ink));
 
   Shape nose =
       Pane({{-6.2f, -4.6f}, {6.2f, -4.6f}, {5.7f, 4.6f}, {-5.7f, 4.6f}}, 2.6f, .86f, detail).Move(0, 19.2f, -.4f);
@@ -92,6 +94,34 @@ Shape Door(const Livery& livery, Detail detail) {
       .Move(0, 17, -.15f)
       .Add(Pane(Rectangle(5.6f, 6), 1.4f, .8f, detail).Move(0, 19.5f, -.45f))
       .Add(Bumper(detail));
+}
+
+/// From afar: blocks, with all else painted on.
+Shape Likeness(const Livery& livery, WagonStyle style) {
+  const auto layer = [](float width, float bottom, float top) {
+    return Slab({width, top - bottom, Length}, 0).DropFacing(Axis::Forward).Move(0, (bottom + top) / 2, Length / 2);
+  };
+  const auto patch = [](float width, float height, Rgb paint) {
+    return Plate(Rectangle(width, height)).Paint(paint, .25f);
+  };
+  const Rgb glass = Hex(0x5A93A8);
+  Shape wagon = layer(Width - 3, 0, 3.4f).Paint(Ink).Add(layer(Width, 3.4f, 8.7f).Paint(livery.Dip));
+  wagon.Add(layer(Width, 8.7f, 9.9f).Paint(Cream))
+      .Add(layer(Width, 9.9f, 26.4f).Paint(livery.Body))
+      .DropFacing(Axis::Up);
+  wagon.Add(layer(Width, 26.4f, 28).Paint(Mint)).Add(patch(14.6f, 4.2f, Ink).Move(0, 5.9f, -.3f));
+  for (int i = -2; i < 2; ++i)
+    wagon.Add(Plate({{-1.2f, -2.1f}, {.6f, -2.1f}, {2.9f, 2.1f}, {1.1f, 2.1f}})
+                  .Paint(Cream)
+                  .Move(i * 3.5f + .9f, 5.9f, -.6f));
+  for (const float z : {12.f, 26.f, 40.f, 54.f})
+    wagon.Add(patch(9.4f, 7.6f, glass).Rotate(Y, -90).Move(Width / 2 + .3f, 17.4f, z).Mirror());
+  if (!style.HasNose) return wagon.Add(patch(8, 14, livery.Dip).Move(0, 17, -.3f));
+  const Shape lamp =
+      Plate(Disc(2, 6)).Paint(style.IsMoving ? Hex(0xFFF3B8) : Ink, 1).Move(LampPlace).Move(0, 0, -.3f).Mirror();
+  return wagon.Add(lamp)
+      .Add(patch(12, 9.2f, Cream).Move(0, 19.2f, -.3f))
+      .Add(patch(10.2f, 7.6f, glass).Move(0, 19.2f, -.6f));
 }
 
 /// Light on the rails says: it moves.
@@ -113,9 +143,10 @@ Shape Beam() {
 
 Model Wagon(const City& city, WagonStyle style, Detail detail) {
   const Livery livery = LiveryOf(city, style.Livery);
-  Model wagon{Body(livery, detail)};
+  Model wagon{detail == Detail::Far ? Likeness(livery, style) : Body(livery, detail)};
   if (detail == Detail::Near) wagon.Shadow = BlockShadow(18, Length).Move(0, ShadowHeight, Length / 2);
-  wagon.Solid.Add(style.HasNose ? Nose(livery, style.IsMoving, detail) : Door(livery, detail));
+  if (detail != Detail::Far)
+    wagon.Solid.Add(style.HasNose ? Nose(livery, style.IsMoving, detail) : Door(livery, detail));
   if (style.HasNose && style.IsMoving) wagon.Light = Beam();
   return wagon.Move(0, 0, .5f);
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "art/items/Boxes.h"
+#include "art/items/CityBadge.h"
 #include "art/items/Packs.h"
 #include "art/items/Prizes.h"
 #include "art/items/Tokens.h"
@@ -61,6 +62,21 @@ constexpr Item Items[] = {
     {"MedalSilver", [] { return Medal(Metal::Silver); }},
     {"MedalGold", [] { return Medal(Metal::Gold); }},
     {"MedalDiamond", [] { return Medal(Metal::Diamond); }},
+    {"NewYorkBadge", [] { return CityBadge(Landmark::SteppedTower, 0x4FA3B8, 0xA3B05A); }, 0},
+    {"CopenhagenBadge", [] { return CityBadge(Landmark::SpiredHall, 0x2F7FB5, 0x7FBF6A); }, 0},
+    {"MarrakeshBadge", [] { return CityBadge(Landmark::SquareTower, 0x3E8FB0, 0xE8B07A); }, 0},
+    {"SeoulBadge", [] { return CityBadge(Landmark::NeedleTower, 0x3B3F8F, 0x6FA08A); }, 0},
+    {"LondonBadge", [] { return CityBadge(Landmark::ClockTower, 0x6B86A8, 0x6FAE62); }, 0},
+    {"RomeBadge", [] { return CityBadge(Landmark::Arena, 0x4F94D0, 0x9DB05A); }, 0},
+    {"ReykjavikBadge", [] { return CityBadge(Landmark::OrganChurch, 0x1F4C7A, 0xF0F6FC); }, 0},
+    {"CairoBadge", [] { return CityBadge(Landmark::Pyramids, 0x2FA0B4, 0xF2CE86); }, 0},
+    {"NairobiBadge", [] { return CityBadge(Landmark::Giraffe, 0xB5543F, 0xCDB04E); }, 0},
+    {"MumbaiBadge", [] { return CityBadge(Landmark::Gateway, 0x8A4FA0, 0x7FB055); }, 0},
+    {"TokyoBadge", [] { return CityBadge(Landmark::LatticeTower, 0x141A4A, 0x3F7080); }, 0},
+    {"SydneyBadge", [] { return CityBadge(Landmark::SailRoofs, 0x1F8FE0, 0x86C862); }, 0},
+    {"SanFranciscoBadge", [] { return CityBadge(Landmark::SuspensionBridge, 0x6FA8D8, 0x8FB86A); }, 0},
+    {"RioBadge", [] { return CityBadge(Landmark::HilltopStatue, 0x14A8C0, 0x4FB85A); }, 0},
+    {"AnyCityBadge", [] { return CityBadge(Landmark::BigWheel, 0x36A3DE, 0x7FBF6A); }, 0},
     {"MysteryBox", [] { return PlainBox().Closed(); }, -22},
     {"MysteryBoxBody", [] { return PlainBox().Body; }, 0, false},
     {"MysteryBoxLid", [] { return PlainBox().Lid; }, 0, false},

@@ -7,6 +7,11 @@ namespace Tevo::Art {
 /// How much of a model is worth building for the distance it is seen from.
 enum class Detail { Near, Middle, Far };
 
+template <class Value>
+Value ByDetail(Detail detail, Value near, Value middle, Value far) {
+  return detail == Detail::Near ? near : detail == Detail::Middle ? middle : far;
+}
+
 /// The three sub-meshes of everything in the world, in the order of a renderer's materials.
 struct Model {
   Shape Solid;

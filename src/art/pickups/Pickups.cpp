@@ -12,16 +12,16 @@ using namespace Paints;
 Model Coin(Detail detail) {
   const Outline rimmed{{0, -.42f},    {1.9f, -.42f}, {2.05f, -.62f}, {2.45f, -.62f}, {2.7f, 0},
                        {2.45f, .62f}, {2.05f, .62f}, {1.9f, .42f},   {0, .42f}};
-  const Outline plain{{0, -.42f}, {2.4f, -.5f}, {2.7f, 0}, {2.4f, .5f}, {0, .42f}};
-  Shape coin = detail == Detail::Near ? Lathe(rimmed, 20) : Lathe(plain, 10);
+  const Outline plain{{0, -.42f}, {2.6f, -.5f}, {2.6f, .5f}, {0, .42f}};
+  Shape coin = detail == Detail::Near ? Lathe(rimmed, 18) : Lathe(plain, detail == Detail::Far ? 8 : 12);
   coin.Rotate(X, 90).Paint(Sun, .35f).Gradient(Hex(0xFFA51F), Hex(0xFFDD5E), -2.6f, 2.4f);
 
-  // A rail switch: the straight track and the one that branches off.
-  Shape mark = Plate(Rectangle(.6f, 2.7f)).Move(-.55f, 0, 0);
-  mark.Add(Plate({{-.3f, -1.2f}, {1, .55f}, {.42f, .75f}, {-.3f, -.25f}}))
-      .Add(Plate({{1, .55f}, {1, 1.35f}, {.42f, 1.35f}, {.42f, .75f}}))
-      .Paint(Hex(0xFFF6D2), .7f);
-  if (detail == Detail::Near) mark.Add(Shape(mark).Paint(Hex(0xE08A12), .5f).Move(.1f, -.12f, .06f));
+  // A sun: round, so that no turn of the coin makes a letter of it.
+  Shape mark = Plate(Disc(detail == Detail::Far ? 1.2f : .8f, ByDetail(detail, 12, 8, 6)));
+  for (int ray = 0; ray < 8 && detail != Detail::Far; ++ray)
+    mark.Add(Plate({{-.3f, 1}, {.3f, 1}, {0, 1.72f}}).Rotate(Z, 45.f * ray));
+  mark.Paint(Hex(0xFFF6D2), .7f);
+  if (detail == Detail::Near) mark.Add(Shape(mark).Paint(Hex(0xE08A12), .5f).Move(.08f, -.1f, .06f));
   return {coin.Add(OnBothFaces(mark, .56f))};
 }
 

@@ -123,7 +123,8 @@ void PlanCamera(const Camera& camera, std::span<Renderer* const> renderers, Draw
   Material* skybox = RenderSettings::Current().Skybox;
   if (skybox && camera.Clear == CameraClear::Sky) AddSky(*skybox, list);
   const Visibility visibility(pass.Eye, pass.ViewProjection,
-                              {Shader::GlobalFloat("_BendX"), Shader::GlobalFloat("_BendY")});
+                              {Shader::GlobalFloat("_BendX"), Shader::GlobalFloat("_BendY")},
+                              RenderSettings::Current().GroundHeight);
   for (Renderer* renderer : renderers)
     if (camera.CullingMask & MaskOfLayer(renderer->Owner()->Layer())) AddIfSeen(*renderer, visibility, list);
   AddLooseMeshes(camera, list);

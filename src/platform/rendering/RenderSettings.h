@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "platform/maths/Color.h"
 #include "platform/objects/Handle.h"
 #include "platform/rendering/fwd.h"
@@ -31,6 +33,9 @@ struct RenderSettings {
   bool Fog = false;
   Color FogColor = Colors::Grey;
   float FogStartDistance = 0, FogEndDistance = 300;
+
+  /// Promises unbroken ground at this height. Where the world bends down, what sinks behind it is then not drawn.
+  std::optional<float> GroundHeight;
 
   /// From 0, for the weakest devices, to 4, which is how the settings begin; others are clamped. It sets `Quality`.
   void SetQualityLevel(int level);

@@ -1,10 +1,14 @@
 #include "platform/rendering/Visibility.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "platform/rendering/Material.h"
 
 namespace Platform {
 
-Visibility::Visibility(Vector3 eye, const Matrix4& viewProjection, Vector2 bend) : _eye(eye), _bend(bend) {
+Visibility::Visibility(Vector3 eye, const Matrix4& viewProjection, Vector2 bend, std::optional<float> groundHeight)
+    : _eye(eye), _bend(bend), _groundHeight(groundHeight) {
   const Matrix4 rows = glm::transpose(viewProjection);
   for (int axis = 0; axis < 3; ++axis) {
     _planes[2 * axis] = rows[3] + rows[axis];
@@ -17,9 +21,18 @@ Bounds Visibility::Displaced(Bounds bounds, const Material& material) {
   return bounds;
 }
 
+// The ground is a parabola. The line of sight that grazes it does so at sqrt(height of the eye / sag), and has risen to
+// a height h above it after another sqrt(h / sag).
+bool Visibility::IsBehindTheHorizon(Vector3 min, Vector3 max, float sag) const {
+  if (!_groundHeight || sag <= 0 || _eye.y <= *_groundHeight) return false;
+  const float eyeHeight = _eye.y - *_groundHeight, topHeight = std::max(max.y + eyeHeight, 0.f);
+  return min.z > std::sqrt(eyeHeight / sag) + std::sqrt(topHeight / sag);
+}
+
 bool Visibility::Sees(const Bounds& displaced, const Material& material) const {
   Vector3 min = displaced.Min() - _eye, max = displaced.Max() - _eye;
   const Vector3 bend(_bend * material.GetFloat("_Bend"), 0);
+  if (IsBehindTheHorizon(min, max, -bend.y)) return false;
   const float nearest = std::max(min.z, 0.f), furthest = std::max(max.z, 0.f);
   const Vector3 nearShift = bend * nearest * nearest, farShift = bend * furthest * furthest;
   min += glm::min(nearShift, farShift);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 
 #include "platform/maths/Bounds.h"
 #include "platform/rendering/fwd.h"
@@ -12,7 +13,7 @@ namespace Platform {
 class Visibility {
  public:
   /// `viewProjection` takes points measured from the eye.
-  Visibility(Vector3 eye, const Matrix4& viewProjection, Vector2 bend);
+  Visibility(Vector3 eye, const Matrix4& viewProjection, Vector2 bend, std::optional<float> groundHeight);
 
   /// Where the material's displacement puts a box.
   static Bounds Displaced(Bounds bounds, const Material& material);
@@ -20,8 +21,12 @@ class Visibility {
   bool Sees(const Bounds& displaced, const Material& material) const;
 
  private:
+  /// For a box measured from the eye, before it is bent.
+  bool IsBehindTheHorizon(Vector3 min, Vector3 max, float sag) const;
+
   Vector3 _eye;
   Vector2 _bend;
+  std::optional<float> _groundHeight;
   std::array<Vector4, 6> _planes;
 };
 

@@ -29,6 +29,7 @@ void MissionTargetHelper::Describe(TypeBuilder<MissionTargetHelper>& type) {
   type.Field("_wordHuntCompleted", &MissionTargetHelper::_wordHuntCompleted);
   type.Field("_missionSkipped", &MissionTargetHelper::_missionSkipped);
   type.Field("_blockerPassed", &MissionTargetHelper::_blockerPassed);
+  type.Field("_trainJumped", &MissionTargetHelper::_trainJumped);
   type.Field("_runScore", &MissionTargetHelper::_runScore);
   type.Field("_barrierTypes", &MissionTargetHelper::_barrierTypes);
   type.Field("_bushType", &MissionTargetHelper::_bushType);
@@ -71,7 +72,8 @@ void MissionTargetHelper::ListenToChannels() {
                 {_wordTokenPickedEvent, PickupWordTokens},
                 {_wordHuntCompleted, CompleteWords},
                 {_missionSkipped, SkipMissions},
-                {_blockerPassed, DodgeBarriers}};
+                {_blockerPassed, DodgeBarriers},
+                {_trainJumped, JumpTrains}};
   for (const auto& count : counts)
     if (count.Source) count.Source->AddListener(this, [this, count] { HandlePickup(count.Target, count.IsPowerup); });
 }

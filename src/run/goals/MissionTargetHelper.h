@@ -61,6 +61,7 @@ class MissionTargetHelper : public Common::SystemAsset {
   Channel _wordHuntCompleted;
   Channel _missionSkipped;
   Channel _blockerPassed;
+  Channel _trainJumped;
   Handle<Common::IntVariable> _runScore;
   std::vector<Entity> _barrierTypes;
   Entity _bushType;

@@ -62,7 +62,6 @@ void RunStateInitialize::SelectCity() {
   if (city && !_themeSystem->ForceDefault()) {
     _currentCityBundleId = city->ID();
     _themeSystem->OnRequestResolved.Add(this, &RunStateInitialize::HandleThemeResolved);
-    // Several cities may share a theme.
     _themeSystem->SelectTheme(city->MapCityData->AssetBundle, {this, &RunStateInitialize::HandleThemeLoaded},
                               {this, &RunStateInitialize::HandleThemeError});
   } else {

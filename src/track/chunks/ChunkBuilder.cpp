@@ -37,8 +37,10 @@ Chunk* ChunkBuilder::BeginChunkInsertPlacement(Chunk* chunkTemplate, float prefe
 
 std::size_t ChunkBuilder::FindInsertIndex(float preferredPosition) const {
   std::size_t index = _chunks.size();
-  for (std::size_t i = _chunks.size(); i-- > 0 && _chunks[i]->ExitAnchorWorldPosition().z >= preferredPosition;)
-    if (i == 0 || SectionOf(_chunks[i]) != SectionOf(_chunks[i - 1])) index = i + 1;
+  for (std::size_t i = _chunks.size(); i-- > 0 && _chunks[i]->ExitAnchorWorldPosition().z >= preferredPosition;) {
+    const SectionConfig* section = SectionOf(_chunks[i]);
+    if (i == 0 || section != SectionOf(_chunks[i - 1]) || (section && section->IsInterruptible)) index = i + 1;
+  }
   return index;
 }
 

@@ -24,7 +24,7 @@ class ChunkBuilder {
   /// Appends a chunk. A template without length would never move the anchor: it is an error and gives null.
   virtual Chunk* BeginChunkPlacement(Chunk* chunkTemplate);
   /// The same, but behind the first chunk of the earliest section that starts around or after that world z.
-  /// Everything that follows moves on.
+  /// In an interruptible section any chunk will do. Everything that follows moves on.
   virtual Chunk* BeginChunkInsertPlacement(Chunk* chunkTemplate, float preferredPosition);
   /// Moves the anchor on. It comes after the chunk is prepared, since mirroring may move its exit.
   void FinishChunkPlacement();

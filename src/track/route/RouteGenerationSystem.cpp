@@ -247,7 +247,10 @@ bool RouteGenerationSystem::TryPlaceNextChunk() {
   if (!chunk) return false;
   if (isInserted) _currentSectionRequestedZ += chunk->Depth();
 
-  chunk->ChunkBlockRenderer()->Constraints = section.GetConstraints(_context.Random);
+  std::optional<ConstraintPair>& scenery = chunk->ChunkBlockRenderer()->Constraints;
+  scenery = section.GetConstraints(_context.Random);
+  // A landing may come to lie in the middle of a bridge, and must not leave a hole in it.
+  if (!scenery && isInserted && chunk->Previous) scenery = chunk->Previous->ChunkBlockRenderer()->Constraints;
   chunk->Theme = _currentThemeAdapter;
   chunk->Prepare(_context.Random, _themeConfig, &section);
   if (isInserted) chunk->ResolveFinalTrack();

@@ -19,6 +19,7 @@ namespace Tevo::RunnerCore::BuildingBlocks {
 
 void SectionConfig::Describe(TypeBuilder<SectionConfig>& type) {
   type.Base<Asset>();
+  type.Field("IsInterruptible", &SectionConfig::IsInterruptible);
   type.Field("_constraints", &SectionConfig::_constraints);
 }
 

@@ -31,6 +31,9 @@ class SectionConfig : public Asset, public Vaskor::IConstraintProvider {
  public:
   static void Describe(TypeBuilder<SectionConfig>& type);
 
+  /// A landing may be inserted behind any of its chunks, not only behind the first.
+  bool IsInterruptible = false;
+
   SectionInstance MakeInstance(TevoRandom& random);
 
   virtual std::unique_ptr<ISectionIterator> GetIterator() = 0;

@@ -36,6 +36,7 @@ void ThemeConfig::ApplyRenderSettings() const {
   settings.FogColor = FogColor;
   settings.FogStartDistance = FogStartDistance;
   settings.FogEndDistance = FogEndDistance;
+  settings.GroundHeight = -5;  // A little below the rails, as bridges have water under them.
 
   float nearest = BackgroundLayers.empty() ? 0 : BackgroundLayers.front().Offset.z;
   for (const BackgroundLayer& layer : BackgroundLayers) nearest = std::min(nearest, layer.Offset.z);

@@ -41,6 +41,7 @@ void Bot::Play(const CharacterMotor& motor) {
   _step = (_step + 1) % StepsPerBeat;
   if (_step == LookingStep) _gestures.back() = Decide(motor);
   if (_step != PressingStep) return;
+  if (!motor.CanAccelerateForward()) Input::Inject::KeyPress(Key::Space);  // A pad holds him until a tap.
   Press(_gestures.front());
   std::shift_left(_gestures.begin(), _gestures.end(), 1);
 }

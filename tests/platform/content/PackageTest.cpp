@@ -104,6 +104,17 @@ TEST_F(Bundles, NamesAreFoundAtHomeThenInResourcesThenInDependencies) {
   EXPECT_TRUE(harbour->LoadAsset("Crane", &TypeOf<SceneObject>()));
 }
 
+TEST_F(Bundles, ACommonFolderGoesIntoEachBundleBesideItAndFindsItsNamesThere) {
+  const TestPackage package({{"bundles/port/each/Dock.json", R"({"type": "Crate", "Inside": ["@Cargo"]})"},
+                             {"bundles/port/north/Cargo.json", R"({"type": "Crate", "Label": "fish"})"},
+                             {"bundles/port/south/Cargo.json", R"({"type": "Crate", "Label": "figs"})"},
+                             {"bundles/inland/Cargo.json", R"({"type": "Crate"})"}});
+  EXPECT_EQ(CrateIn(*AssetBundle::Open(package.PathOf("port/north")), "Dock").Inside[0]->Label, "fish");
+  EXPECT_EQ(CrateIn(*AssetBundle::Open(package.PathOf("port/south")), "Dock").Inside[0]->Label, "figs");
+  EXPECT_FALSE(AssetBundle::Open(package.PathOf("inland"))->LoadAsset("Dock"));
+  EXPECT_FALSE(Files::Exists(package.PathOf("port/each")));
+}
+
 TEST_F(Bundles, UnloadingDestroysWhatWasLoadedOrKeepsItUntilItIsUnused) {
   const TestPackage package(Harbour);
   Handle<AssetBundle> bundle = AssetBundle::Open(package.PathOf("theme/harbour"));

@@ -67,6 +67,20 @@ TEST_F(Stage, CullingAllowsForWhatShadersMove) {
   }
 }
 
+TEST_F(Stage, WhatHasSunkBehindTheBentGroundIsNotDrawn) {
+  // The eye is 25 above the ground, so the horizon is 500 away; a top at the eye's height shows for another 500.
+  Shader::SetGlobalFloat("_BendY", -.0001f);
+  const Handle<Material> material = Solid(Colors::Red);
+  material->SetFloat("_Bend", 1);
+  for (const auto& [top, z] : {std::pair(-25.f, 490.f), {-25, 510}, {-16, 790}, {-16, 810}})
+    AddSquare({0, top - .5f, z}, material);
+  EXPECT_EQ(NextPlan().Instances.size(), 4u);
+  RenderSettings::Current().GroundHeight = -25;
+  EXPECT_EQ(NextPlan().Instances.size(), 2u);
+  material->SetFloat("_Bend", 0);
+  EXPECT_EQ(NextPlan().Instances.size(), 4u);
+}
+
 TEST_F(Stage, OnlyRunningRenderersOnTheCamerasLayersAreDrawn) {
   const Handle<Material> red = Solid(Colors::Red);
   MeshRenderer* squares[5];

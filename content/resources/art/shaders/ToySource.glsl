@@ -10,7 +10,7 @@ VARYING vec4 added;  // Glow, rim light and fog; then the strength of the highli
 
 #ifdef VERTEX
 uniform vec3 _SkyLow, _Eye;
-uniform float _Spin, _RotationTime, _Deflation, _FogShare, _MistHeight;
+uniform float _Spin, _RotationTime, _Deflation, _Shyness, _FogShare, _MistHeight;
 
 #if defined(GLANCING) || defined(TEXTURED)
 uniform vec2 _MainTexOffset;
@@ -26,9 +26,15 @@ vec3 Spun(vec3 point) {
   return vec3(point.x * cos(angle) + point.z * sin(angle), point.y, point.z * cos(angle) - point.x * sin(angle));
 }
 
+// What is near and level with the eye covers the very point where the next obstacle appears.
+float Size() {
+  vec3 centre = PlacePoint(vec3(0.0));
+  return 1.0 - _Shyness * (1.0 - smoothstep(6.0, 17.0, abs(centre.y))) * (1.0 - smoothstep(90.0, 300.0, centre.z));
+}
+
 void main() {
   vec4 tint = Tint();
-  vec3 point = PlacePoint(Spun(Position - Normal * _Deflation * (1.0 - tint.a))) + _Displacement;
+  vec3 point = PlacePoint(Spun(Position * Size() - Normal * _Deflation * (1.0 - tint.a))) + _Displacement;
 #ifdef GLANCING  // Eyes are painted on and have a u of 1. The offset slides them over the face, as it is seen.
   point += Uv.x * (normalize(vec3(-point.z, 0.0, point.x)) * _MainTexOffset.x - vec3(0.0, _MainTexOffset.y, 0.0));
 #endif

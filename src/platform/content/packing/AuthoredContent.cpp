@@ -13,6 +13,8 @@ namespace {
 
 constexpr std::string_view ResourcesFolder = "resources/";
 constexpr std::string_view BundlesFolder = "bundles/";
+/// The files of a folder with this name go into every bundle beside it.
+constexpr std::string_view CommonFolder = "each";
 
 /// Turns one file into the entries of a bundle.
 class EntryReader {
@@ -78,6 +80,19 @@ std::string BundleFolderOf(const std::string& file, const std::set<std::string>&
   return end == file.npos ? "" : file.substr(0, end);
 }
 
+void SpreadCommonFolders(std::map<std::string, BundleContents>& bundles) {
+  const auto isCommon = [](const auto& bundle) { return Path::Name(bundle.first) == CommonFolder; };
+  for (const auto& common : bundles) {
+    if (!isCommon(common)) continue;
+    for (auto& bundle : bundles) {
+      if (isCommon(bundle) || Path::Parent(bundle.first) != Path::Parent(common.first)) continue;
+      std::vector<ContentEntry>& entries = bundle.second.Entries;
+      entries.insert(entries.end(), common.second.Entries.begin(), common.second.Entries.end());
+    }
+  }
+  std::erase_if(bundles, isCommon);
+}
+
 void ReportDoubles(const BundleContents& bundle, Mistakes& mistakes) {
   std::map<std::string_view, const ContentEntry*> seen;
   for (const ContentEntry& entry : bundle.Entries) {
@@ -118,6 +133,7 @@ AuthoredContent::AuthoredContent(const AuthoredFiles& files, const DocumentReade
     }
   }
 
+  SpreadCommonFolders(Bundles);
   ReportDoubles(Resources, Mistakes);
   for (const auto& [name, bundle] : Bundles) ReportDoubles(bundle, Mistakes);
 }

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Tevo::Art {
+
+void RegisterCityTypes();
+
+}  // namespace Tevo::Art

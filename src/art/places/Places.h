@@ -1,0 +1,28 @@
+#pragma once
+
+#include "art/city/City.h"
+#include "art/kit/Model.h"
+
+// What the track runs through when it leaves the street. Each is the left side of one stretch, from the kerb outwards;
+// turned about, it is the right side. There are two variants.
+//
+// Flights pass at a height of 80, seen from about 105: over the lanes nothing may stand between 72 and 125.
+namespace Tevo::Art {
+
+Model Station(const City& city, int variant, Detail detail);
+/// Its houses are not part of it; they stand 96 from the middle.
+Model Market(const City& city, int variant, Detail detail);
+Model Park(const City& city, int variant, Detail detail);
+Model Bridge(const City& city, int variant, Detail detail);
+Model Yard(const City& city, int variant, Detail detail);
+/// The walled way into a tunnel.
+Model Cutting(const City& city, int variant, Detail detail);
+Model Tunnel(const City& city, Detail detail);
+
+// These stand across the whole track, about z = 0.
+
+Model Quay(const City& city);
+Model TunnelMouth(const City& city);
+Model Gate(const City& city);
+
+}  // namespace Tevo::Art

@@ -1,0 +1,159 @@
+// The places among houses: station, market and gate.
+#include <cmath>
+
+#include "art/city/Blocks.h"
+#include "art/city/Street.h"
+#include "art/kit/Dice.h"
+#include "art/places/Places.h"
+
+namespace Tevo::Art {
+namespace {
+
+using namespace Paints;
+
+constexpr float PlatformHeight = 6, HallWall = -72, HallEaves = 58;
+
+/// A peg of a person, 10 high.
+Shape Bystander(int number, Detail detail) {
+  const int round = ByDetail(detail, 8, 6, 6);
+  const Rgb skins[] = {Hex(0xF2B894), Hex(0xA8683F), Hex(0xE0A070)};
+  return Lathe({{2.1f, 0}, {1.9f, 4.5f}, {.8f, 6.4f}}, round)
+      .Paint(Lite(Neon(number), .2f))
+      .Add(Ball(2, round)
+               .Paint(skins[number % 3])
+               .Dip([](Vector3 at) { return .7f - at.y; }, number % 2 ? Ink : Timber)
+               .Move(0, 7.9f, 0));
+}
+
+/// Readable from both ways along the track.
+Shape HangingClock(float radius) {
+  Shape face = Plate(Disc(.82f, 12)).Paint(Cream, .8f).Move(0, 0, -.22f);
+  face.Add(Plate(Rectangle(.14f, .66f))
+               .Move(0, .26f, 0)
+               .Add(Plate(Rectangle(.5f, .14f)).Move(.18f, 0, 0))
+               .Paint(Ink)
+               .Move(0, 0, -.26f));
+  return Extrude(Disc(1, 12), .36f).Paint(Ink).Add(face).Add(Shape(face).Rotate(Y, 180)).Scale(radius);
+}
+
+/// Half an arch of the hall's roof.
+Path RibAt(float z, Detail detail) {
+  Outline arc;
+  AppendArc(arc, {0, HallEaves}, {-HallWall, 78}, 180, 90, ByDetail(detail, 8, 6, 4));
+  Path rib{{HallWall, 0, z}};
+  for (const Vector2& point : arc) rib.emplace_back(point, z);
+  return rib;
+}
+
+Shape Hall(const City& city, Detail detail) {
+  Shape hall = Bank({{-120, 0}, {-120, HallEaves}, {HallWall, HallEaves}, {HallWall, 0}});
+  hall.Paint(Lite(city.Wall(2), .35f)).Dip(16, city.GroundFloor);
+  for (int i = 0; i < 4; ++i) {
+    const float z = 22.5f + 45 * i;
+    hall.Add(Tube(RibAt(z, detail), 2.3f, {.Segments = 4, .Ends = TubeEnds::Open}).Paint(city.Livery, .15f));
+    hall.Add(Plate(Arch(26, 32, ByDetail(detail, 6, 4, 3)))
+                 .Paint(LampLight, .8f)
+                 .Rotate(Y, -90)
+                 .Move(HallWall + .3f, 38, z + 22.5f - (i == 3 ? StretchLength : 0)));
+  }
+  // The roof is glazed only halfway up, so that the sky stays in view.
+  const Path rib = RibAt(0, Detail::Middle);
+  for (int i = 1; i < 4; ++i) {
+    const Shape panes = Moulding({rib[i + 1], rib[i]}).Paint(Lite(city.SkyTop, i % 2 ? .55f : .75f), .7f);
+    hall.Add(panes).Add(Shape(panes).TurnInsideOut());
+  }
+  return hall;
+}
+
+Shape Stall(const City& city, int number, Detail detail) {
+  const Rgb paint = number % 2 ? Rgb(city.Livery) : Neon(number);
+  Shape stall = Block({11, 5, 22}).Paint(Lite(Timber, .3f));
+  const int stripes = ByDetail(detail, 7, 7, 3);
+  for (int i = 0; i < stripes; ++i) {
+    stall.Add(Extrude({{-8.5f, 13}, {8.5f, 13}, {8.5f, 14.6f}, {0, 21}, {-8.5f, 14.6f}}, 26.f / stripes)
+                  .Paint(i % 2 ? Cream : paint, .25f)
+                  .Move(0, 0, (i - stripes / 2) * 26.f / stripes));
+  }
+  for (const float z : {-11.f, 11.f}) stall.Add(Bar({6, 0, z}, {6, 13, z}, .7f).Paint(Cream));
+  if (detail == Detail::Far) return stall;
+  for (int i = -1; i <= 1; ++i) stall.Add(Shrub(Neon(number + i + 2), 3, Detail::Far).Move(2, 5, i * 7.f));
+  return stall;
+}
+
+/// Flags on a line that sags between two points; they show from both sides.
+Shape Bunting(Vector3 from, Vector3 to, int flags) {
+  const auto pointAt = [&](int i) {
+    const float share = float(i) / flags;
+    return glm::mix(from, to, share) + Axis::Down * 28.f * share * (1 - share);
+  };
+  Shape bunting;
+  for (int i = 0; i < flags; ++i) {
+    const Vector3 a = pointAt(i), b = pointAt(i + 1);
+    bunting.Add(Shape().AddTriangle({a}, {b}, {(a + b) / 2.f + Axis::Down * 5.5f}).Paint(Neon(i), .7f));
+  }
+  return bunting.Add(Shape(bunting).TurnInsideOut());
+}
+
+}  // namespace
+
+Model Station(const City& city, int variant, Detail detail) {
+  Shape station = Bank({{HallWall, PlatformHeight},
+                        {-37, PlatformHeight},
+                        {-34, PlatformHeight},
+                        {-KerbEdge, PlatformHeight},
+                        {-KerbEdge, BedHeight}});
+  station.Paint(Lite(city.Pavement, .45f)).Band(X, -37, -34, Cream).Dip(4.6f, city.GroundFloor);
+  station.Add(Hall(city, detail)).Add(Outskirts(PavementHeight, -120).Paint(city.Pavement));
+
+  Shape furniture = Bar({-42, 0, 0}, {-42, 26, 0}, 1.2f).Paint(Ink);
+  if (variant % 2)
+    furniture.Add(HangingClock(5.5f).Move(-42, 30, 0));
+  else
+    furniture.Add(Box({17, 7, 1.6f}).Paint(city.Livery, .4f).Band(Y, -1, 1, Cream).Move(-42, 27, 0));
+  furniture.Move(0, 0, 90).Add(BuildOrnament(city.Ornament, detail).Move(-58, 0, variant % 2 ? 40 : 140));
+  Dice dice(variant + 3);
+  for (int i = 0; i < 7 && detail != Detail::Far; ++i) {
+    const Vector3 place(dice.Between(-52, -40), 0, 10 + 25.f * i);
+    furniture.Add(Bystander(i + variant, detail).Move(place));
+    if (i % 2) furniture.Add(Block({2, 3.4f, 4.6f}).Paint(city.Wall(i)).Move(place + Vector3(1, 0, -5)));
+  }
+  if (detail == Detail::Near) furniture.Add(Bench(city.Livery).Move(-56, 0, 100));
+  return {station.Add(furniture.Move(0, PlatformHeight, 0))};
+}
+
+Model Market(const City& city, int variant, Detail detail) {
+  Shape market = Kerb(city).Add(Outskirts(PavementHeight, -35).Paint(Lite(city.Pavement, .4f)));
+  Shape fair;
+  for (int i = 0; i < 4; ++i) {
+    const float z = 22.5f + 45 * i;
+    fair.Add(Stall(city, 4 * variant + i, detail).Move(i % 2 ? -47 : -52, 0, z));
+    if (detail != Detail::Far) fair.Add(Bystander(i + 2 * variant, detail).Move(-39.5f, 0, z + 19));
+    if (i % 2) fair.Add(CityTree(city, i + variant, 19, std::max(detail, Detail::Middle)).Move(-76, 0, z));
+  }
+  for (const float z : {45.f, 135.f}) {
+    const Vector3 top(-36.5f, 44, z);
+    fair.Add(Bar({top.x, 0, z}, top, 1.1f).Paint(Cream))
+        .Add(Bunting(top, {-96, 44, z}, 10))
+        .Add(Bunting(top, top + Axis::Forward * 45.f + Axis::Down * 3.f, 7))
+        .Add(Bunting(top, top + Axis::Back * 45.f + Axis::Down * 3.f, 7))
+        .Add(Bunting(top, {0, 69, z}, 7));
+  }
+  return {market.Add(fair.Move(0, PavementHeight, 0))};
+}
+
+Model Gate(const City& city) {
+  constexpr float Depth = 16;
+  Outline half{{0, 71}, {-KerbEdge, 71}};
+  AppendArc(half, {0, 44}, {KerbEdge, 18}, 180, 90, 6);
+  Shape gate = Extrude(half, Depth).Paint(city.Wall(1)).Band(Y, 68, 72, Cream);
+  gate.Add(Block({22, 78, Depth + 6}, 1)
+               .Paint(city.Wall(0))
+               .Band(Y, 72, 79, Cream)
+               .Dip(12, city.GroundFloor)
+               .Move(-42, 0, 0));
+  for (const float y : {26.f, 50.f}) gate.Add(Plate(Arch(8, 14)).Paint(LampLight, .8f).Move(-42, y, -Depth / 2 - 3.3f));
+  gate.Add(BuildOrnament(city.Ornament, Detail::Near).Scale(1.3f).Move(-42, 78, 0));
+  return {gate.Mirror().Add(HangingClock(4.6f).Move(0, 66, -Depth / 2 - .5f))};
+}
+
+}  // namespace Tevo::Art
