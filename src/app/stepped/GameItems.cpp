@@ -34,6 +34,9 @@ Task<> MetaBootstrapItem::Work(bool isHardRefresh) {
   if (!_quarnHelper->ApplyNewGamedata()) throw InvalidOperationError("Failed to load valid gamedata");
   if (isHardRefresh && StartupSteps::BuildHub(_gameSettings->UseDummyMeta() || IsDebug(), _conflictViewConfig))
     _onHubBuilt.Raise();
+  // The tournament's first fetch comes before the age gate, and settles the player's country by the region.
+  if (const auto regionItem = Bootstrap()->GetBootstrapItem<CheckRegionBootstrapItem>())
+    GameStateManager::Instance().LocalStorage().Region = regionItem->Region();
   co_return;
 }
 

@@ -26,6 +26,10 @@ Task<> MetaBootstrapItemAsync::Refresh(bool isHardRefresh) {
   if (isHardRefresh) {
     StartupSteps::WarnOfDummyDataOnRealBackend(*_gameSettings);
     if (StartupSteps::BuildHub(_gameSettings->UseDummyMeta() || IsDebug(), _conflictViewConfig)) _onHubBuilt.Raise();
+    // The tournament's first fetch comes before the age gate, and settles the player's country by the region.
+    const Handle<BootstrapAsync> runner = BootstrapAsync::Instance();
+    if (const auto regionItem = runner ? runner->GetBootstrapItem<CheckRegionBootstrapItemAsync>() : nullptr)
+      GameStateManager::Instance().LocalStorage().Region = regionItem->Region();
   }
   NotifyItemFinished(true);
 }

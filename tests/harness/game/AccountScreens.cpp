@@ -13,7 +13,6 @@ namespace {
 
 using namespace Tevo;
 using namespace Tevo::Vaskor;
-using Way = decltype(ScreenRow::Open);
 
 /// Every start is another player's.
 void Online(GameSetup& setup) {
@@ -22,16 +21,23 @@ void Online(GameSetup& setup) {
   PlayOnline(setup, backend, Format("player-{0}", ++players));
 }
 
-/// From home.
-Way Pressing(std::vector<std::string> names) {
-  return [names](ScreenVisit& game, UI::ViewConfig&) {
-    ASSERT_TRUE(game.ReachesHome());
-    for (const std::string& name : names) ASSERT_TRUE(game.Player().Presses(name));
-  };
+void ReadAboutData(ScreenVisit& game, UI::ViewConfig&) {
+  ASSERT_TRUE(game.Player().Presses("AgeSlider") && game.Player().Presses("ConfirmAge"));
+}
+
+void OpenFromThePause(ScreenVisit& game, UI::ViewConfig&) {
+  ASSERT_TRUE(game.RunsAgain() && game.Player().Presses("Pause") && game.Player().Presses("Settings"));
+}
+
+void SeeTheTournamentAfterARun(ScreenVisit& game, UI::ViewConfig&) {
+  ASSERT_TRUE(game.ReachesHome() && game.RunsAgain());
+  game.Profile().Highscore = 200'000;
+  game.Raise("PlayerQuitRun");
+  ASSERT_TRUE(game.Player().Presses("TournamentTab"));
 }
 
 void ChooseAnotherLanguage(ScreenVisit& game, UI::ViewConfig& view) {
-  Pressing({"Settings", "Language"})(game, view);
+  PressInTurn({"Settings", "Language"})(game, view);
   ASSERT_TRUE(game.Shows("701_Language"));
   ASSERT_TRUE(game.Player().Presses(DeviceLocale::LanguageCode() == "pt" ? "ar" : "pt-BR"));
 }
@@ -39,7 +45,7 @@ void ChooseAnotherLanguage(ScreenVisit& game, UI::ViewConfig& view) {
 void ConnectOneService(ScreenVisit& game, UI::ViewConfig& view) {
   ASSERT_TRUE(game.ReachesHome());
   game.Hub().LocalStorage().DidShowRestoreProgressOverlay = true;
-  Pressing({"Settings", "OnlineSave", "PlayGames/Connect"})(game, view);
+  PressInTurn({"Settings", "OnlineSave", "PlayGames/Connect"})(game, view);
   ASSERT_TRUE(game.Player().Sees("PlayGames/Disconnect"));
 }
 
@@ -60,9 +66,9 @@ void CompareTheSaves(ScreenVisit& game, UI::ViewConfig& view) {
 }
 
 /// With Facebook connected, and last week's result waiting.
-Way RanksAmongFriends(std::string tab) {
+ScreenWay RanksAmongFriends(std::string tab) {
   return [tab](ScreenVisit& game, UI::ViewConfig& view) {
-    Pressing({"Ranks", "Invite", "Connect"})(game, view);
+    PressInTurn({"Ranks", "Invite", "Connect"})(game, view);
     // Past the rewards for connecting.
     for (int second = 0; second < 60 && !game.Shows("600_TopRun", 50); ++second) game.Player().Types(Key::Escape);
     game.Hub().TopRunController().SetHasUnclaimedTopRunReward();
@@ -87,28 +93,34 @@ void SeeAResult(ScreenVisit& game, UI::ViewConfig& view) {
 }  // namespace
 
 std::vector<ScreenRow> AccountScreens() {
-  const auto online = [](std::string view, Way way, std::string state = "") {
+  const auto online = [](std::string view, ScreenWay way, std::string state = "") {
     return ScreenRow{.View = view, .Open = way, .State = state, .ChangeStart = Online};
   };
   return {
+      {"020_AgeGate", ReadAboutData, BackKey::Ignored, "DataHandling", [](GameSetup& setup) { setup.Save = Save::None; }},
       {"030_SaveConflict", MeetAConflict, BackKey::Ignored},
       {"031_SaveConflictDetails", CompareTheSaves},
 
       {.View = "600_TopRun", .State = "Offline"},
-      {.View = "600_TopRun", .Open = Pressing({"Ranks", "FriendsTab"}), .State = "Rivals"},
-      online("600_TopRun", Pressing({"Ranks"}), "Tournament"),
+      {.View = "600_TopRun", .Open = PressInTurn({"Ranks", "FriendsTab"}), .State = "Rivals"},
+      online("600_TopRun", PressInTurn({"Ranks"}), "Tournament"),
       online("600_TopRun", RanksAmongFriends("TournamentTab"), "WeekOver"),
       online("600_TopRun", RanksAmongFriends("FriendsTab"), "Friends"),
       {"601_TopRunResult", SeeAResult<TopRunBracket::Gold, false>},
       {.View = "601_TopRunResult", .Open = SeeAResult<TopRunBracket::Gold, true>, .State = "Medal"},
       {.View = "601_TopRunResult", .Open = SeeAResult<TopRunBracket::None, true>, .State = "NoMedal"},
-      online("610_Mailbox", Pressing({"Mail"})),
+      online("610_Mailbox", PressInTurn({"Mail"})),
 
+      {.View = "700_Settings"},
+      {.View = "700_Settings", .Open = OpenFromThePause, .State = "InARun"},
       {"702_ConfirmLanguage", ChooseAnotherLanguage},
       {.View = "705_CloudSave", .State = "Offline"},
       online("705_CloudSave", ConnectOneService),
       {.View = "706_FacebookConnect", .State = "Offline"},
-      online("706_FacebookConnect", Pressing({"Ranks", "Invite"})),
+      online("706_FacebookConnect", PressInTurn({"Ranks", "Invite"})),
+
+      {.View = "810_EndRun", .Open = SeeTheTournamentAfterARun, .State = "Offline"},
+      online("810_EndRun", SeeTheTournamentAfterARun, "Tournament"),
   };
 }
 

@@ -43,17 +43,6 @@ void AskWhetherToLeave(ScreenVisit&, UI::ViewConfig& view) {
   view.NavigateToHere(question);
 }
 
-/// From home. What a press loads is there before the next.
-auto PressInTurn(std::vector<std::string> buttons) {
-  return [buttons](ScreenVisit& game, UI::ViewConfig&) {
-    ASSERT_TRUE(game.ReachesHome());
-    for (const std::string& button : buttons) {
-      ASSERT_TRUE(game.Player().Presses(button));
-      game.StepSeconds(1);
-    }
-  };
-}
-
 /// Of 2027, in which the 4th is a Monday.
 template <int Day>
 void OnDayOfJanuary(GameSetup& setup) {
@@ -259,6 +248,16 @@ std::vector<ScreenRow> WrittenRows() {
 }
 
 }  // namespace
+
+ScreenWay PressInTurn(std::vector<std::string> buttons) {
+  return [buttons](ScreenVisit& game, UI::ViewConfig&) {
+    ASSERT_TRUE(game.ReachesHome());
+    for (const std::string& button : buttons) {
+      ASSERT_TRUE(game.Player().Presses(button));
+      game.StepSeconds(1);
+    }
+  };
+}
 
 std::vector<ScreenRow> AllScreens() {
   std::vector<ScreenRow> rows = WrittenRows();

@@ -18,12 +18,17 @@ enum class BackKey {
   Ignored,  ///< The player has to answer or to wait.
 };
 
+using ScreenWay = std::function<void(ScreenVisit& game, Tevo::UI::ViewConfig& view)>;
+
+/// From home. What a press loads is there before the next.
+ScreenWay PressInTurn(std::vector<std::string> buttons);
+
 /// One screen, and the way there from home.
 struct ScreenRow {
   /// "200_Shop"
   std::string View;
   /// Without it, the view is opened with its default payloads.
-  std::function<void(ScreenVisit& game, Tevo::UI::ViewConfig& view)> Open;
+  ScreenWay Open;
   BackKey Back = BackKey::Leaves;
   /// Tells several rows of one view apart: "SoldOut".
   std::string State;

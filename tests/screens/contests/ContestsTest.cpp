@@ -1,7 +1,9 @@
 #include "controllers/online/BaseTopRunMetaController.h"
 #include "controllers/social/BaseMailboxMetaController.h"
 #include "meta/PlayerScore.h"
+#include "platform/ui/widgets/ScrollView.h"
 #include "screens/OnlineGameTest.h"
+#include "screens/events/contests/TopRunPanel.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -64,6 +66,10 @@ TEST_F(Contests, AFriendsRunsPayOnceAndTheEndOfARunShowsTheNewPlace) {
 TEST_F(Contests, TheWeekEndsWhileTheScreenIsOpenAndItsMedalIsCollectedOnce) {
   ASSERT_TRUE(StartsOnline());
   ASSERT_TRUE(ConnectsFacebook());
+  EXPECT_TRUE(Player().Reads("Header/Country", "United States"));
+  EXPECT_TRUE(Player().SeesNo("OwnRow"));
+  FindFirstComponent<TopRunPanel>()->Owner()->GetComponentInChildren<ScrollView>()->SetVerticalPosition(1);
+  EXPECT_TRUE(Player().Reads("OwnRow/Name", "Me"));
   TopRun().UpdateHighScore(30'000);
   EXPECT_TRUE(Player().Reads("TimeLeft", "6</color> days left"));
   GoToSundayNight(TimeSpan::FromMinutes(90.5));

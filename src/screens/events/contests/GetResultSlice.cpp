@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "assets/configs/CharacterSelectionSystem.h"
+#include "core/channels/EventChannel.h"
 #include "platform/console/Console.h"
 #include "platform/loop/Time.h"
 #include "platform/maths/Rotation.h"
@@ -56,6 +57,7 @@ void GetResultSlice::Describe(TypeBuilder<GetResultSlice>& type) {
   type.Field("_stars", &GetResultSlice::_stars, UI::Required());
   type.Field("_flashImage", &GetResultSlice::_flashImage, UI::Required());
   type.Field("_alphaColor", &GetResultSlice::_alphaColor);
+  type.Field("_revealAudioEvent", &GetResultSlice::_revealAudioEvent, UI::Required());
   type.Field("_medalObject", &GetResultSlice::_medalObject, UI::Required());
   type.Field("_medals", &GetResultSlice::_medals);
   type.Field("_initialMedalTargetScale", &GetResultSlice::_initialMedalTargetScale);
@@ -163,7 +165,9 @@ void GetResultSlice::SetupNextStep() {
   _countryGroup->SetActive(_showMedal);
   _checkMark->SetActive(!_showMedal);
   _encouragementLabel->SetActive(!_showMedal);
-  if (_showMedal) Start(this, GrowMedal());
+  if (!_showMedal) return;
+  _revealAudioEvent->Raise();
+  Start(this, GrowMedal());
 }
 
 Task<> GetResultSlice::GrowMedal() {

@@ -55,6 +55,7 @@ class GetResultSlice : public UI::Slice {
   Handle<SceneObject> _shine, _stars;
   Handle<Graphic> _flashImage;
   Color _alphaColor = Colors::White;
+  Handle<Common::EventChannel> _revealAudioEvent;
 
   Handle<MeshRenderer> _medalObject;
   /// One for each bracket.

@@ -5,8 +5,17 @@
 #include "platform/ui/graphics/Image.h"
 #include "platform/ui/graphics/Label.h"
 #include "ui/checks/FieldMarks.h"
+#include "ui/texts/Localization.h"
 
 namespace Tevo::Vaskor {
+namespace {
+
+std::string NameToShow(const MetaPlayer& player, const std::string& name) {
+  if (player.IsMe) return name;  // A translation, which has been shaped already.
+  return name.empty() ? Localization::Instance().GetString("ui.toprun.nameless") : ShapeRightToLeft(name);
+}
+
+}  // namespace
 
 void ScoreWidget::Describe(TypeBuilder<ScoreWidget>& type) {
   type.Base<UIRecycleScrollingElement>();
@@ -32,14 +41,15 @@ void ScoreWidget::BuildWidget(const std::shared_ptr<Vaskor::MetaPlayer>& player,
   const std::weak_ptr<Vaskor::MetaPlayer> asked = player;
   const auto isStillShown = [this, asked] { return _metaPlayer && _metaPlayer == asked.lock(); };
   _playerNameText->SetText("");
-  player->GetName({this, [this, isStillShown](const std::string& name) {
-                     // The word for "me" is a translation, and has been shaped already.
-                     if (isStillShown()) _playerNameText->SetText(_metaPlayer->IsMe ? name : ShapeRightToLeft(name));
-                   }});
+  const auto showName = [this, isStillShown](const std::string& name) {
+    if (isStillShown()) _playerNameText->SetText(NameToShow(*_metaPlayer, name));
+  };
+  player->GetName({this, showName});
   ShowPicture(nullptr);
-  player->GetProfileImage(ProfileImageSize::Small, {this, [this, isStillShown](const Handle<Texture>& picture) {
-                                                      if (isStillShown() && picture) ShowPicture(picture);
-                                                    }});
+  const auto showPicture = [this, isStillShown](const Handle<Texture>& picture) {
+    if (isStillShown() && picture) ShowPicture(picture);
+  };
+  player->GetProfileImage(ProfileImageSize::Small, {this, showPicture});
 }
 
 void ScoreWidget::ShowPicture(Handle<Texture> picture) {

@@ -27,6 +27,8 @@ BaseMailboxMetaController& Mailbox() { return GameStateManager::Instance().Mailb
 void MailboxSlice::Describe(TypeBuilder<MailboxSlice>& type) {
   type.Base<Slice>();
   type.Field("_rewardViewSystem", &MailboxSlice::_rewardViewSystem, UI::Required());
+  type.Field("_letterGroup", &MailboxSlice::_letterGroup, UI::Required());
+  type.Field("_noMailGroup", &MailboxSlice::_noMailGroup, UI::Required());
   type.Field("_headerText", &MailboxSlice::_headerText, UI::Required());
   type.Field("_bodyText", &MailboxSlice::_bodyText, UI::Required());
   type.Field("_attachmentGroup", &MailboxSlice::_attachmentGroup, UI::Required());
@@ -63,7 +65,13 @@ void MailboxSlice::PrepareHide() {
 
 bool MailboxSlice::OpenMail() {
   const std::shared_ptr<Mail> mail = Mailbox().TryGetUnreadMail();
-  if (!mail) return false;
+  _letterGroup->SetActive(mail != nullptr);
+  _noMailGroup->SetActive(!mail);
+  if (!mail) {
+    _claimButton->SetActive(false);
+    _acceptButton->SetActive(false);
+    return false;
+  }
   _currentMail = mail;
   _headerText->SetText(ShapeRightToLeft(mail->Header));
   _bodyText->SetText(ShapeRightToLeft(mail->Body));

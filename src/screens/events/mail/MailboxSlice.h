@@ -33,6 +33,7 @@ class MailboxSlice : public UI::Slice {
   void SetIsWaiting(bool isWaiting);
 
   Handle<RewardViewSystem> _rewardViewSystem;
+  Handle<SceneObject> _letterGroup, _noMailGroup;
   Handle<Label> _headerText, _bodyText;
   Handle<SceneObject> _attachmentGroup;
   Handle<RewardItemWidget> _attachment;
