@@ -97,7 +97,8 @@ std::vector<ScreenRow> AccountScreens() {
     return ScreenRow{.View = view, .Open = way, .State = state, .ChangeStart = Online};
   };
   return {
-      {"020_AgeGate", ReadAboutData, BackKey::Ignored, "DataHandling", [](GameSetup& setup) { setup.Save = Save::None; }},
+      {"020_AgeGate", ReadAboutData, BackKey::Ignored, "DataHandling",
+       [](GameSetup& setup) { setup.Save = Save::None; }},
       {"030_SaveConflict", MeetAConflict, BackKey::Ignored},
       {"031_SaveConflictDetails", CompareTheSaves},
 
