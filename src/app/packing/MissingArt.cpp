@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "assets/configs/CityIconAssetSystem.h"
 #include "meta/data/AllSections.h"
 #include "meta/data/VaskorGameData.h"
 #include "offers/tokens/SeasonTokenAssetSystem.h"
@@ -26,6 +27,7 @@ class ArtChecker {
   std::vector<std::string> Run() {
     CheckCharacters();
     CheckBoards();
+    CheckCities();
     CheckSeasons();
     CheckShopIcons();
     _entry = "the catalogue";
@@ -48,6 +50,15 @@ class ArtChecker {
         _entry = Format("boards/{0}/{1}", board->ID, variation);
         NeedModes("board/", board->BundleID, variation, {"Run", "Menu", "Thumbnail"});
       }
+  }
+
+  void CheckCities() {
+    for (const auto& city : _catalogue.Cities()->CityData) {
+      _entry = "cities/" + city->ID;
+      Claim(Need("theme/" + ToLower(city->AssetBundle), city->AssetBundle + "_Config"));
+      Need(CityIconAssetSystem::BundleName, "CityIcon_" + city->ID);
+      Need("", "Landmark_" + city->ID);
+    }
   }
 
   void CheckSeasons() {

@@ -125,7 +125,8 @@ class GoalChecker {
     const Object* helper = _content.Find("", "MissionTargetHelper");
     if (target == MissionTarget::StumbleIntoBushes) return helper && ReferenceIn(*helper, "_bushType");
     if (target == MissionTarget::StumbleIntoLights) return helper && ReferenceIn(*helper, "_lightType");
-    return target != MissionTarget::None && target != MissionTarget::JumpTrains;
+    if (target == MissionTarget::JumpTrains) return helper && ReferenceIn(*helper, "_trainJumped");
+    return target != MissionTarget::None;
   }
 
   /// Nothing for what can be counted without end.
