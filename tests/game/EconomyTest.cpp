@@ -38,8 +38,10 @@ float SecondsOf(int day, int run) {
 /// What a player does at will, and the bot only by accident. It is taken as done after an evening's runs.
 bool IsTrick(const ActiveMission& mission) {
   using enum MissionTarget;
-  constexpr MissionTarget Tricks[] = {Jump, Roll, StayInLane, StumbleIntoBarriers, StumbleIntoBushes, StumbleIntoLights, StumbleIntoTrains};
-  return mission.MissionCondition >= MissionCondition::WithoutCoins || std::ranges::count(Tricks, mission.MissionTarget) > 0;
+  constexpr MissionTarget Tricks[] = {
+      Jump, Roll, StayInLane, StumbleIntoBarriers, StumbleIntoBushes, StumbleIntoLights, StumbleIntoTrains};
+  return mission.MissionCondition >= MissionCondition::WithoutCoins ||
+         std::ranges::count(Tricks, mission.MissionTarget) > 0;
 }
 
 class EconomyTest : public Harness::RunTest {
