@@ -11,6 +11,7 @@
 #include "audio/mixer/MixerPanels.h"
 #include "audio/settings/AudioSettingsAssets.h"
 #include "audio/triggers/AudioPlayableTriggers.h"
+#include "audio/triggers/ChannelEventType.h"
 #include "platform/types/TypeBuilder.h"
 #include "statemachines/StateMachinesTypes.h"
 
@@ -47,7 +48,7 @@ void RegisterAudioTypes() {
   RegisterDerived<AudioCompositionAsset, AudioContainerAsset>();
   RegisterDerived<AudioTrackAsset, AudioContainerAsset>();
   RegisterAll<AudioManager, AudioLibrary, AudioLocation, AudioLocationConfig>();
-  RegisterAll<AudioPlayableMultiTrigger, AudioPlayableTrigger, AudioPlayableTriggerToggler>();
+  RegisterAll<AudioPlayableMultiTrigger, AudioPlayableTrigger, AudioPlayableTriggerToggler, ChannelEventType>();
   RegisterAll<AudioMixerTrigger, AudioSnapshotsTrigger, AudioMixerTriggerUI, AudioSnapshotsTriggerUI>();
 }
 

@@ -21,9 +21,7 @@
 #include "run/score/PlayerScoreController.h"
 #include "run/score/ScoreIntVariable.h"
 #include "run/score/ScoreMultiplier.h"
-#include "run/sound/CharacterAudio.h"
-#include "run/sound/GameAudio.h"
-#include "run/sound/TrainAudioSystem.h"
+#include "run/sound/RunSoundTypes.h"
 #include "run/states/CrashStates.h"
 #include "run/states/PauseStates.h"
 #include "run/states/ResetTriggersBehaviour.h"
@@ -60,7 +58,7 @@ void RegisterRunPlayTypes() {
   RegisterAll<GuardAndDogBehaviour, GuardAndDogGraphics>();
   RegisterAll<ReviveSystem, RunReviveScreen>();
   RegisterAll<TutorialSystem, TutorialCheckpoint, TutorialArrow, TutorialSlice>();
-  RegisterAll<AudioClipInfo, AudioHandler, AudioFader, CharacterAudio, GameAudio, TrainAudioSystem>();
+  RegisterRunSoundTypes();
   RegisterAll<PlayerScoreController, ScoreIntVariable, ScoreMultiplier>();
 
   RegisterAll<CameraController, CameraConfig, CameraEffectsController, CameraRigController>();

@@ -43,7 +43,7 @@ void RegisterCharacter() {
 
 void RegisterPads() {
   using namespace BuildingBlocks;
-  RegisterDerived<JumpPad, LaunchPad>();
+  Register<JumpPad>();
   RegisterAll<SpeedPad, TapLaunchPad, TeleportExitPad, TeleporterJumpCurve, TreadmillPad>();
 }
 

@@ -58,6 +58,7 @@ void CountdownWidget::Describe(TypeBuilder<CountdownWidget>& type) {
   type.Field("_mainGroup", &CountdownWidget::_mainGroup);
   type.Field("_countdownActive", &CountdownWidget::_countdownActive);
   type.Field("_countdownVariable", &CountdownWidget::_countdownVariable);
+  type.Field("_playCountAudio", &CountdownWidget::_playCountAudio);
 }
 
 void CountdownWidget::HandleWake() {
@@ -69,6 +70,7 @@ void CountdownWidget::HandleWake() {
 void CountdownWidget::HandleEnable() { HandleCountdownActive(_countdownActive->Value()); }
 
 void CountdownWidget::ScaleCountdownText(int number) {
+  if (_playCountAudio && number > 0) _playCountAudio->Raise();
   _tweener.Kill();
   _labelCountdown->SetText(std::to_string(number));
   // The label keeps the largest size and is scaled: every font size on the way would be drawn into the glyph atlas.

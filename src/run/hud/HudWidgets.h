@@ -63,6 +63,8 @@ class CountdownWidget : public Component {
   Handle<SceneObject> _mainGroup;
   Handle<Common::BoolVariable> _countdownActive;
   Handle<Common::IntVariable> _countdownVariable;
+  /// Raised for every number that is counted. May be missing.
+  Handle<Common::EventChannel> _playCountAudio;
 
   Tween _tweener;
 };

@@ -2,6 +2,7 @@
 
 #include "core/variables/Variables.h"
 #include "platform/audio/AudioClip.h"
+#include "platform/audio/AudioMixer.h"
 #include "platform/console/Console.h"
 #include "platform/maths/Random.h"
 #include "platform/types/TypeBuilder.h"
@@ -10,13 +11,13 @@ namespace Tevo::Vaskor {
 
 void AudioClipInfo::Describe(TypeBuilder<AudioClipInfo>& type) {
   type.Base<Asset>();
-  type.Field("Clip", &AudioClipInfo::Clip);
-  type.Field("MinPitch", &AudioClipInfo::MinPitch);
-  type.Field("MaxPitch", &AudioClipInfo::MaxPitch);
-  type.Field("MinVolume", &AudioClipInfo::MinVolume);
-  type.Field("MaxVolume", &AudioClipInfo::MaxVolume);
-  type.Field("Rolloff", &AudioClipInfo::Rolloff);
-  type.Field("OverrideMute", &AudioClipInfo::OverrideMute);
+  type.Field("_clip", &AudioClipInfo::Clip);
+  type.Field("_minPitch", &AudioClipInfo::MinPitch);
+  type.Field("_maxPitch", &AudioClipInfo::MaxPitch);
+  type.Field("_minVolume", &AudioClipInfo::MinVolume);
+  type.Field("_maxVolume", &AudioClipInfo::MaxVolume);
+  type.Field("_rolloff", &AudioClipInfo::Rolloff);
+  type.Field("_overrideMute", &AudioClipInfo::OverrideMute);
 }
 
 void AudioClipInfo::ApplyTo(AudioSource& source) const {
@@ -32,19 +33,21 @@ void AudioHandler::Describe(TypeBuilder<AudioHandler>& type) {
   type.Base<Component>();
   type.Field("_numberOfAudioSources", &AudioHandler::_numberOfAudioSources);
   type.Field("_isSoundEffectsMuted", &AudioHandler::_isSoundEffectsMuted);
+  type.Field("_outputGroup", &AudioHandler::_outputGroup);
   type.Field("_debug", &AudioHandler::_debug);
   type.Operation("PlayClip", &AudioHandler::Play);
   type.Operation("StopAllSources", &AudioHandler::StopAllSources);
 }
 
 void AudioHandler::SetupAudioSources() {
-  while (std::ssize(_audioSources) < _numberOfAudioSources) CreateAudioSource();
+  for (int made = 0; made < _numberOfAudioSources; ++made) CreateAudioSource();
 }
 
 AudioSource* AudioHandler::CreateAudioSource() {
   return _audioSources.emplace_back(
       SceneObject::Create("CharacterAudioSource", Owner())->AddComponent<AudioSource>([this](AudioSource& source) {
         source.PlaysOnWake = false;
+        source.OutputGroup = _outputGroup;
         source.IsMuted = _isMuted || (_isSoundEffectsMuted && _isSoundEffectsMuted->Value());
       }));
 }

@@ -32,7 +32,7 @@ class AudioHandler : public Component {
  public:
   static void Describe(TypeBuilder<AudioHandler>& type);
 
-  /// Fills the pool up to its authored size.
+  /// Adds the authored number of sources to the pool.
   void SetupAudioSources();
   AudioSource* CreateAudioSource();
   AudioSource* GetAvailableSource();
@@ -43,8 +43,9 @@ class AudioHandler : public Component {
   virtual void SetMuteState(bool mute);
 
  protected:
-  /// May be missing.
+  /// Either may be missing.
   Handle<Common::BoolVariable> _isSoundEffectsMuted;
+  Handle<AudioMixerGroup> _outputGroup;
 
  private:
   void Play(Handle<AudioClipInfo> clip) { PlayClip(clip); }

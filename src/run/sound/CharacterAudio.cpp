@@ -2,6 +2,7 @@
 
 #include "core/channels/EventChannel.h"
 #include "platform/audio/AudioClip.h"
+#include "platform/audio/AudioMixer.h"
 #include "platform/console/Console.h"
 #include "platform/types/TypeBuilder.h"
 #include "run/MainCharacterSystem.h"
@@ -40,7 +41,19 @@ void CharacterAudio::Describe(TypeBuilder<CharacterAudio>& type) {
   type.Field("_jetpackEnd", &CharacterAudio::_jetpackEnd);
   type.Field("_magnetStart", &CharacterAudio::_magnetStart);
   type.Field("_magnetEnd", &CharacterAudio::_magnetEnd);
-  type.Field("_pickupEvents", &CharacterAudio::_pickupEvents);
+  type.Field("_doubleCoinsPickedUp", &CharacterAudio::_doubleCoinsPickedUp);
+  type.Field("_doubleScorePickedUp", &CharacterAudio::_doubleScorePickedUp);
+  type.Field("_magnetPickedUp", &CharacterAudio::_magnetPickedUp);
+  type.Field("_pogoStickPickedUp", &CharacterAudio::_pogoStickPickedUp);
+  type.Field("_sneakersPickedUp", &CharacterAudio::_sneakersPickedUp);
+  type.Field("_letterPickedUp", &CharacterAudio::_letterPickedUp);
+  type.Field("_mysteryBoxPickedUp", &CharacterAudio::_mysteryBoxPickedUp);
+  type.Field("_superMysteryBoxPickedUp", &CharacterAudio::_superMysteryBoxPickedUp);
+  type.Field("_seasonTokenPickedUp", &CharacterAudio::_seasonTokenPickedUp);
+  type.Field("_keyPickedUp", &CharacterAudio::_keyPickedUp);
+  type.Field("_characterLetterPickedUp", &CharacterAudio::_characterLetterPickedUp);
+  type.Field("_mysteryPowerupPickedUp", &CharacterAudio::_mysteryPowerupPickedUp);
+  type.Field("_hoverboardEnabled", &CharacterAudio::_hoverboardEnabled);
   type.Field("_powerupExpired", &CharacterAudio::_powerupExpired);
   type.Field("_hoverboardExpired", &CharacterAudio::_hoverboardExpired);
   type.Field("_headstartEngaged", &CharacterAudio::_headstartEngaged);
@@ -60,13 +73,13 @@ void CharacterAudio::HandleWake() {
       source.PlaysOnWake = false;
       source.SetClip(sound.Clip);
       source.SetLoops(loops);
+      source.OutputGroup = _outputGroup;
       source.Volume = sound.MaxVolume;
     });
   };
   _jetpackSource = makeSource(*_jetpackLoop, true);
   _magnetSource = makeSource(*_magnetLoop, true);
   _reviveSource = makeSource(*_reviveSfx, false);
-  SetupAudioSources();
 }
 
 void CharacterAudio::HandleEnable() {
@@ -89,7 +102,7 @@ void CharacterAudio::HandleEnable() {
   on(_magnetEnd, [this] { _magnetSource->Stop(); });
   on(_characterRevived, [this] { _reviveSource->Play(); });
   on(_coinPickedUp, [this] { OnCoinPickedUp(); });
-  for (const Channel& pickup : _pickupEvents) on(pickup, [this] { PlayClip(_pickupSound); });
+  for (const Channel& pickup : {_doubleCoinsPickedUp, _doubleScorePickedUp, _magnetPickedUp, _pogoStickPickedUp, _sneakersPickedUp, _letterPickedUp, _mysteryBoxPickedUp, _superMysteryBoxPickedUp, _seasonTokenPickedUp, _keyPickedUp, _characterLetterPickedUp, _mysteryPowerupPickedUp, _hoverboardEnabled}) on(pickup, [this] { PlayClip(_pickupSound); });
   for (const Channel& end : {_powerupExpired, _hoverboardExpired}) on(end, [this] { PlayClip(_powerupExpiredAudio); });
   for (const Channel& boost : {_headstartEngaged, _headstartIncreased})
     on(boost, [this] { OnHeadstartEngagedOrIncreased(); });
@@ -102,6 +115,7 @@ void CharacterAudio::HandleEnable() {
 
   for (const auto& variable : {_isGamePaused, _isSoundEffectsMuted})
     if (variable) variable->OnChanged.Add(owner, [this](bool) { HandleOnPauseOrMute(); });
+  SetupAudioSources();
   HandleOnPauseOrMute();
 }
 

@@ -56,8 +56,8 @@ class CharacterAudio : public AudioHandler {
       _hoverboardExpired;
   /// Stops the loops of powers that end with the run.
   Channel _runEnded;
-  /// All that sound alike: every pickup but the coin and the jetpack, and the start of a board.
-  std::vector<Channel> _pickupEvents;
+  /// These all play the pickup sound. Content leaves out those that have a sound of their own.
+  Channel _doubleCoinsPickedUp, _doubleScorePickedUp, _magnetPickedUp, _pogoStickPickedUp, _sneakersPickedUp, _letterPickedUp, _mysteryBoxPickedUp, _superMysteryBoxPickedUp, _seasonTokenPickedUp, _keyPickedUp, _characterLetterPickedUp, _mysteryPowerupPickedUp, _hoverboardEnabled;
   Handle<ActivePowerups> _activePowerups;
   Handle<Common::BoolVariable> _isGamePaused;
 

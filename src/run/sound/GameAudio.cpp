@@ -53,28 +53,28 @@ void GameAudio::HandleEnable() {
     if (channel) channel->AddListener(owner, handler);
   };
 
-  on(_mysteryBoxOpenAudioEvent, [this] { PlayClip(_mysteryBoxOpenAudio); });
-  on(_guiTapEvent, [this] { PlayClip(_guiTap); });
-  on(_guiClosePopupEvent, [this] { PlayClip(_guiClosePopup); });
+  on(_mysteryBoxOpenAudioEvent, [this] { PlayMysteryBoxOpenAudio(); });
+  on(_guiTapEvent, [this] { PlayGuiTap(); });
+  on(_guiClosePopupEvent, [this] { PlayGuiClosePopup(); });
   on(_playerStartedRunEvent, [this] { HandlePlayerStartedRun(); });
   on(_gameEndedRunEvent, [this] { SetMenuFilterState(true); });
   on(_worldMapDisplayed, [this] { SetWorldMapFiltersState(true); });
   on(_worldMapHidden, [this] { SetWorldMapFiltersState(false); });
   on(_startCoinCountup, [this](float playTime) { PlayCoinCountup(playTime); });
-  on(_playHighscoreAuido, [this] { PlayClip(_newHighscore); });
-  on(_playNormalDropdownSound, [this] { PlayClip(_normalDropdownSound); });
-  on(_playSpecialDropdownSound, [this] { PlayClip(_specialDropdownSound); });
+  on(_playHighscoreAuido, [this] { PlayHighScoreAudio(); });
+  on(_playNormalDropdownSound, [this] { PlayNormalDropdownSound(); });
+  on(_playSpecialDropdownSound, [this] { PlaySpecialDropdownSound(); });
   on(_stopAllGameAudioSources, [this] { StopAllSources(); });
-  _isMusicMuted->OnChanged.Add(owner, [this](bool mute) { _musicAudioSource->IsMuted = mute; });
-  _isSoundEffectsMuted->OnChanged.Add(owner, [this](bool mute) { SetMuteState(mute); });
 }
 
 void GameAudio::HandleStart() {
-  _musicAudioSource->Volume = _ingameBgmVolume;
-  _musicAudioSource->IsMuted = _isMusicMuted->Value();
-  _musicAudioSource->SetClip(_placeHolderBgm);
-  _musicAudioSource->Play();
+  UpdateBgmVolume();
+  SetBgm(_placeHolderBgm);
+  UpdateBgmState();
+  UpdateBgmPlayState(_isMusicMuted->Value());
   SetMuteState(_isSoundEffectsMuted->Value());
+  _isMusicMuted->OnChanged.Add(this, &GameAudio::UpdateBgmPlayState);
+  _isSoundEffectsMuted->OnChanged.Add(this, &GameAudio::SetMuteState);
 }
 
 void GameAudio::SetWorldMapFiltersState(bool state) {
@@ -82,7 +82,7 @@ void GameAudio::SetWorldMapFiltersState(bool state) {
 }
 
 void GameAudio::HandlePlayerStartedRun() {
-  if (_musicAudioSource->Position() >= _resetMusicTime) _musicAudioSource->Play();
+  if (_musicAudioSource->Position() >= _resetMusicTime) UpdateBgmState();
   SetMenuFilterState(false);
 }
 

@@ -12,10 +12,21 @@ class GameAudio : public AudioHandler {
  public:
   static void Describe(TypeBuilder<GameAudio>& type);
 
+  void UpdateBgmVolume() { _musicAudioSource->Volume = _ingameBgmVolume; }
+  void SetBgm(AudioClip* clip) { _musicAudioSource->SetClip(clip); }
+  /// Starts the music from its beginning.
+  void UpdateBgmState() { _musicAudioSource->Play(); }
+  void UpdateBgmPlayState(bool mute) { _musicAudioSource->IsMuted = mute; }
   void SetMenuFilterState(bool state) { _menuHighPassFilter->SetEnabled(state); }
   void SetWorldMapFiltersState(bool state);
 
-  // For the screens' designer events.
+  void PlayMysteryBoxOpenAudio() { PlayClip(_mysteryBoxOpenAudio); }
+  void PlayGuiTap() { PlayClip(_guiTap); }
+  void PlayGuiClosePopup() { PlayClip(_guiClosePopup); }
+  void PlayHighScoreAudio() { PlayClip(_newHighscore); }
+  void PlayNormalDropdownSound() { PlayClip(_normalDropdownSound); }
+  void PlaySpecialDropdownSound() { PlayClip(_specialDropdownSound); }
+  // These three have no channel of their own, and are bound to designer events.
   void PlayMysteryBoxRewardShow() { PlayClip(_mysteryBoxRewardShowAudio); }
   void PlayCelebrationTapAudio() { PlayClip(_celebrationTapAudio); }
   void PlayUnlockAudio() { PlayClip(_unlockAudio); }

@@ -1,6 +1,9 @@
 #include "run/sound/TrainAudioSystem.h"
 
+#include <algorithm>
+
 #include "core/variables/Variables.h"
+#include "platform/audio/AudioMixer.h"
 #include "platform/console/Console.h"
 #include "platform/types/TypeBuilder.h"
 #include "run/MainCharacterSystem.h"
@@ -24,11 +27,30 @@ void TrainAudioSystem::Describe(TypeBuilder<TrainAudioSystem>& type) {
   type.Field("_isSoundEffectMuted", &TrainAudioSystem::_isSoundEffectMuted);
   type.Field("_isGamePaused", &TrainAudioSystem::_isGamePaused);
   type.Field("_mainCharacterSystem", &TrainAudioSystem::_mainCharacterSystem);
+  type.Field("_outputGroup", &TrainAudioSystem::_outputGroup);
+  type.Field("_onTrainHeard", &TrainAudioSystem::_onTrainHeard);
+  type.Field("_debug", &TrainAudioSystem::_debug);
 }
 
 void TrainAudioSystem::Initialize() {
   SystemAsset::Initialize();
-  if (!_voices.empty()) return;
+  if (_debug) Console::WriteInfo("Train audio system initialized");
+  for (const MovingTrain* train : std::exchange(_movingTrains, {})) StopAudio(train);
+  if (!_voices.empty()) return;  // The pool is kept.
+  SetupAudioSourceMapping();
+  _isGamePaused->OnChanged.Add(this, &TrainAudioSystem::HandleMuteOrPause);
+  _isSoundEffectMuted->OnChanged.Add(this, &TrainAudioSystem::HandleMuteOrPause);
+  HandleMuteOrPause(false);
+}
+
+void TrainAudioSystem::HandleDisable() {
+  SystemAsset::HandleDisable();
+  if (_debug) Console::WriteInfo("Train audio system disabled");
+  for (Common::BoolVariable* variable : {_isGamePaused, _isSoundEffectMuted})
+    if (variable) variable->OnChanged.Remove(this, &TrainAudioSystem::HandleMuteOrPause);
+}
+
+void TrainAudioSystem::SetupAudioSourceMapping() {
   SceneObject* group = SceneObject::Create("TrainAudioSources");
   group->KeepAcrossScenes();
   for (int i = 0; i < _numberOfSources; ++i) {
@@ -37,23 +59,23 @@ void TrainAudioSystem::Initialize() {
           _passingTrainAudioClip->ApplyTo(source);
           source.MinDistance = _minDistance;
           source.MaxDistance = _maxDistance;
+          source.OutputGroup = _outputGroup;
           source.SpatialBlend = 1;
           source.PlaysOnWake = false;
           source.SetLoops(true);
         })});
   }
-  _isGamePaused->OnChanged.Add(this, &TrainAudioSystem::HandleMuteOrPause);
-  _isSoundEffectMuted->OnChanged.Add(this, &TrainAudioSystem::HandleMuteOrPause);
-  HandleMuteOrPause(false);
 }
 
 void TrainAudioSystem::RegisterMovingTrain(MovingTrain* train) {
+  if (_debug) Console::WriteInfo("Registering train");
   if (std::ranges::count(_movingTrains, Handle(train)) > 0)
     return Console::WriteWarning("Train already registered!! This should not happen!");
   _movingTrains.emplace_back(train);
 }
 
 void TrainAudioSystem::UnregisterMovingTrain(MovingTrain* train) {
+  if (_debug) Console::WriteInfo("unregistering train");
   StopAudio(train);
   std::erase(_movingTrains, train);
 }
@@ -85,14 +107,15 @@ void TrainAudioSystem::PlayAudio(MovingTrain* train) {
     return Console::WriteWarning("We're out of train audio sources for moving trains. This should never happen!?");
   free->Train = train;
   free->Source->Play();
+  _onTrainHeard.Raise();
 }
 
 void TrainAudioSystem::StopAudio(const MovingTrain* train) {
-  for (Voice& voice : _voices) {
-    if (voice.Train != train) continue;
-    if (voice.Source) voice.Source->Stop();
-    voice.Train = nullptr;
-  }
+  const auto voice = std::ranges::find_if(_voices, [=](const Voice& held) { return held.Train == train; });
+  if (voice == _voices.end()) return;
+  if (voice->Source) voice->Source->Stop();
+  voice->Train = nullptr;
+  std::rotate(voice, voice + 1, _voices.end());
 }
 
 bool TrainAudioSystem::IsMuted() const { return _isGamePaused->Value() || _isSoundEffectMuted->Value(); }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/systems/SystemAsset.h"
+#include "platform/events/DesignerEvent.h"
 #include "run/fwd.h"
 #include "run/sound/AudioHandler.h"
 #include "track/furniture/MovingTrain.h"
@@ -25,6 +26,8 @@ class TrainAudioSystem : public Common::SystemAsset, public ITrainAudioSystem {
     Handle<MovingTrain> Train;
   };
 
+  void HandleDisable() override;
+  void SetupAudioSourceMapping();
   void PlayAudio(MovingTrain* train);
   void StopAudio(const MovingTrain* train);
   bool IsMuted() const;
@@ -40,7 +43,13 @@ class TrainAudioSystem : public Common::SystemAsset, public ITrainAudioSystem {
   Handle<Common::BoolVariable> _isSoundEffectMuted;
   Handle<Common::BoolVariable> _isGamePaused;
   Handle<MainCharacterSystem> _mainCharacterSystem;
+  /// May be missing.
+  Handle<AudioMixerGroup> _outputGroup;
+  /// Raised when a train comes into hearing.
+  DesignerEvent<> _onTrainHeard;
+  bool _debug = false;
 
+  /// The free ones stand in the order in which they were given back.
   std::vector<Voice> _voices;
   std::vector<Handle<MovingTrain>> _movingTrains;
 };

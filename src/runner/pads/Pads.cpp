@@ -9,12 +9,19 @@ namespace Tevo::RunnerCore::BuildingBlocks {
 
 using namespace Character;
 
+void JumpPad::Describe(TypeBuilder<JumpPad>& type) {
+  type.Base<LaunchPad>();
+  type.Field("_onLaunched", &JumpPad::_onLaunched);
+}
+
 void JumpPad::HandleWake() {
   Handle(GetComponent<CharacterTrigger>())->OnCharacterEnter.Add(this, &JumpPad::HandleCharacterEnter);
 }
 
 void JumpPad::HandleCharacterEnter(CharacterMotor* motor) {
-  if (motor) Launch(*motor, WorldConstants::HalfCellDepth);
+  if (!motor) return;
+  Launch(*motor, WorldConstants::HalfCellDepth);
+  _onLaunched.Raise();
 }
 
 void SpeedPad::Describe(TypeBuilder<SpeedPad>& type) {

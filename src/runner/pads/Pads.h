@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/events/DesignerEvent.h"
 #include "runner/pads/LaunchPad.h"
 
 // The pads that act once, when the runner enters their trigger.
@@ -7,9 +8,14 @@ namespace Tevo::RunnerCore::BuildingBlocks {
 
 /// Throws him from the middle of its cell. It needs a CharacterTrigger on its object.
 class JumpPad : public LaunchPad {
+ public:
+  static void Describe(TypeBuilder<JumpPad>& type);
+
  private:
   void HandleWake() override;
   void HandleCharacterEnter(Character::CharacterMotor* motor);
+
+  DesignerEvent<> _onLaunched;
 };
 
 /// Sets his speed. It needs a CharacterTrigger on its object.

@@ -116,7 +116,7 @@ class TemplateBuilder {
 
   static void ReadProperties(ValueReader& reader, SceneObject& object, const Document& node, bool mayName) {
     if (IsScene(node)) return;
-    constexpr std::string_view OtherKeys[] = {"components", "children", "use", "set", "on", "into"};
+    constexpr std::string_view OtherKeys[] = {"components", "children", "use", "set", "on", "into", "amend"};
     for (const Document& member : node.Items) {
       if (std::find(std::begin(OtherKeys), std::end(OtherKeys), member.Key) != std::end(OtherKeys)) continue;
       if (member.Key == "name" && !mayName) continue;
@@ -164,23 +164,29 @@ class TemplateBuilder {
          ListIn(reader, *description.Node, IsScene(*description.Node) ? "objects" : "children")) {
       if (!reader.Expect(node.IsRecord() && !IsScene(node), node, "an object")) continue;
       if (depth == MaxDepth || ++_objectCount > MaxObjects) return reader.Report(node, "the template grows too large");
-      SceneObject* parent = ParentFor(reader, object, node);
-      if (!parent) continue;
-
-      const std::string_view used = node.TextOf("use");
-      SceneObject* child = SceneObject::Create(std::string(used.substr(used.find_last_of("@:/") + 1)), parent);
-      _lastId = child->Id();
-      if (ContentLibrary& library = _builder.Library(); library.IsBeingPacked)
-        library.LinesOfObjects[child] = {description.Place.Entry, node.Line};
-      child->SetLayer(parent->Layer());
+      const Document* amended = node.Find("amend");
+      SceneObject* child = amended ? Below(reader, object, amended) : NewChild(reader, object, description, node);
+      if (!child) continue;
       Description own{&node, description.Place, description.Users};
       own.Place.Here = child;
       Complete(*child, Begin(*child, std::move(own), node.Find("use")), depth + 1);
     }
   }
 
-  static SceneObject* ParentFor(ValueReader& reader, SceneObject& object, const Document& node) {
-    const Document* into = node.Find("into");
+  SceneObject* NewChild(ValueReader& reader, SceneObject& object, const Description& description, const Document& node) {
+    SceneObject* parent = Below(reader, object, node.Find("into"));
+    if (!parent) return nullptr;
+    const std::string_view used = node.TextOf("use");
+    SceneObject* child = SceneObject::Create(std::string(used.substr(used.find_last_of("@:/") + 1)), parent);
+    _lastId = child->Id();
+    if (ContentLibrary& library = _builder.Library(); library.IsBeingPacked)
+      library.LinesOfObjects[child] = {description.Place.Entry, node.Line};
+    child->SetLayer(parent->Layer());
+    return child;
+  }
+
+  /// The object at a written path; without one, `object` itself.
+  static SceneObject* Below(ValueReader& reader, SceneObject& object, const Document* into) {
     if (!into) return &object;
     if (!reader.Expect(into->IsText() && into->Text.find(':') == into->Text.npos, *into, "a path")) return nullptr;
     const std::string_view path = std::string_view(into->Text).substr(into->Text.starts_with('#'));

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Tevo::Vaskor {
+
+void RegisterRunSoundTypes();
+
+}  // namespace Tevo::Vaskor
