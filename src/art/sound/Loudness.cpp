@@ -1,5 +1,6 @@
 #include "art/sound/Loudness.h"
 
+#include <numeric>
 #include <vector>
 
 #include "platform/audio/signal/ResonantFilter.h"
@@ -30,6 +31,27 @@ double LoudnessOfMusic(std::span<const StereoFrame> frames) {
   double sum = 0;
   for (const StereoFrame& frame : frames) sum += left.PowerOf(frame.Left) + right.PowerOf(frame.Right);
   return LoudnessOfPower(sum / std::max<std::size_t>(frames.size(), 1));
+}
+
+double IntegratedLoudness(std::span<const StereoFrame> frames) {
+  constexpr std::size_t Hop = MixRate / 10, HopsPerBlock = 4;
+  constexpr double Silence = -70, GateBelowMean = 10;
+  Ear left, right;
+  std::vector<double> hops(frames.size() / Hop);
+  for (std::size_t i = 0; i < hops.size() * Hop; ++i)
+    hops[i / Hop] += (left.PowerOf(frames[i].Left) + right.PowerOf(frames[i].Right)) / Hop;
+
+  const auto loudnessAbove = [&hops](double gate) {
+    double sum = 0, count = 0;
+    for (auto block = hops.begin(); hops.end() - block >= std::ptrdiff_t{HopsPerBlock}; ++block) {
+      const double power = std::accumulate(block, block + HopsPerBlock, 0.0) / HopsPerBlock;
+      if (LoudnessOfPower(power) <= gate) continue;
+      sum += power;
+      ++count;
+    }
+    return LoudnessOfPower(sum / std::max(count, 1.0));
+  };
+  return loudnessAbove(std::max(Silence, loudnessAbove(Silence) - GateBelowMean));
 }
 
 double LoudnessOfEffect(std::span<const StereoFrame> frames) {

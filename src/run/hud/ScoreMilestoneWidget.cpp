@@ -23,6 +23,7 @@ void ScoreMilestoneWidget::Describe(TypeBuilder<ScoreMilestoneWidget>& type) {
   type.Field("_playerScore", &ScoreMilestoneWidget::_playerScore);
   type.Field("_runStarted", &ScoreMilestoneWidget::_runStarted);
   type.Field("_milestoneHiddenEvent", &ScoreMilestoneWidget::_milestoneHiddenEvent);
+  type.Field("_playOvertakeAudio", &ScoreMilestoneWidget::_playOvertakeAudio);
   type.Field("_typeText", &ScoreMilestoneWidget::_typeText);
   type.Field("_profileImage", &ScoreMilestoneWidget::_profileImage);
   type.Field("_scoreText", &ScoreMilestoneWidget::_scoreText);
@@ -85,6 +86,7 @@ void ScoreMilestoneWidget::ShowMissingPoints() {
   if (missing > 0) return;
   _currentMilestone.reset();
   _animator->SetTrigger("Hide");
+  if (_playOvertakeAudio) _playOvertakeAudio->Raise();
 }
 
 }  // namespace Tevo::Vaskor

@@ -45,6 +45,8 @@ class ScoreMilestoneWidget : public Component {
   Handle<Common::EventChannel> _runStarted;
   /// Raised when the hiding has been played. Its clip may call ShowNextMilestone instead.
   Handle<Common::EventChannel> _milestoneHiddenEvent;
+  /// Raised when a score is beaten. May be missing.
+  Handle<Common::EventChannel> _playOvertakeAudio;
   Handle<Label> _typeText;
   Handle<TextureImage> _profileImage;
   Handle<UI::RichTextAutoSizeHelper> _scoreText;

@@ -5,7 +5,7 @@
 #include "harness/AllocationCounter.h"
 #include "harness/Folders.h"
 #include "platform/audio/AudioFilters.h"
-#include "platform/audio/AudioFixture.h"
+#include "harness/AudioFixture.h"
 #include "platform/audio/Speakers.h"
 #include "platform/audio/mixing/AudioWorld.h"
 #include "platform/audio/mixing/Mixdown.h"

@@ -112,6 +112,20 @@ TEST_F(Authoring, TemplatesAreBuiltOnTemplates) {
   EXPECT_EQ(LampAt(page, "Body/Button/Label").Target.Get(), untouched.Owner());
 }
 
+TEST_F(Authoring, AUserAmendsAnObjectThatItsBaseBrought) {
+  AddResource("Page", R"({"type": "Template", "root": {"children": [{"name": "Body", "children": [
+    {"name": "Title", "components": [{"type": "Lamp", "text": "plain", "Brightness": 3}]}]}]}})");
+  AddResource("Pause", R"({"type": "Template", "extends": "Page", "root": {"children": [
+    {"amend": "Body", "components": [{"type": "Lamp", "Target": "#./Title"}]},
+    {"amend": "Title", "components": [{"type": "Lamp", "text": "own"}]}]}})");
+  const SceneObject* page = Instantiate(Resources::LoadTemplate("Pause"));
+
+  EXPECT_EQ(page->ChildCount(), 1);
+  EXPECT_EQ(LampAt(page, "Body").Target.Get(), page->FindChild("Body/Title"));
+  EXPECT_EQ(LampAt(page, "Body/Title").Text, "own");
+  EXPECT_EQ(LampAt(page, "Body/Title").Brightness, 3);
+}
+
 TEST_F(Authoring, AUserCannotChangeWhatTheNamesOfItsBaseMean) {
   AddResource("Sign", R"({"type": "Template", "root": {"components": [{"type": "Lamp", "Target": "#Label"}],
     "children": [{"name": "Face", "children": [{"name": "Label"}]}]}})");

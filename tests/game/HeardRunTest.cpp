@@ -1,0 +1,36 @@
+#include <gmock/gmock.h>
+
+#include <cstdlib>
+#include <fstream>
+
+#include "art/sound/Loudness.h"
+#include "harness/Hearing.h"
+#include "harness/game/RunTest.h"
+#include "platform/audio/AudioRecorder.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+using HeardRun = Harness::RunTest;
+
+TEST_F(HeardRun, AMinuteOfPlayIsAsLoudAsItShouldBeAndNeitherClipsNorDropsOut) {
+  ASSERT_TRUE(StartsAtHome({.Save = Harness::Save::Veteran}));
+  AudioRecorder& recorder = AudioRecorder::Current();
+  recorder.RecordMix();
+  ASSERT_TRUE(RunsAgain());
+  constexpr int Seconds = 60;
+  for (int step = 0; step < Seconds / FrameSeconds; ++step) BotStep();
+  const Harness::Sound sound = recorder.TakeMix();
+
+  // For a listener: 32-bit floats, two channels, at the rate of the mix.
+  if (const char* path = std::getenv("SUNDASH_RECORDING"))
+    std::ofstream(path, std::ios::binary).write(reinterpret_cast<const char*>(sound.data()), std::as_bytes(std::span(sound)).size());
+
+  EXPECT_NEAR(Art::IntegratedLoudness(sound), -18, 1);
+  EXPECT_LT(Harness::PeakOf(sound), 0.9f);
+  for (double at = 0.1; at < Seconds - 0.1; at += 0.01)
+    ASSERT_GT(Harness::PeakOf(Harness::Between(sound, at, at + 0.01)), 1e-4f) << "at " << at << " s";
+}
+
+}  // namespace
+}  // namespace Tevo::Vaskor

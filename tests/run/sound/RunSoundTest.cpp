@@ -1,0 +1,132 @@
+#include <gmock/gmock.h>
+
+#include "core/channels/EventChannel.h"
+#include "core/variables/Variables.h"
+#include "harness/Hearing.h"
+#include "harness/game/RunTest.h"
+#include "platform/audio/AudioRecorder.h"
+#include "platform/input/Input.h"
+#include "platform/loop/Application.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+using namespace testing;
+using Platform::Key;
+
+class RunSound : public Harness::RunTest {
+ protected:
+  static AudioRecorder& Recorder() { return AudioRecorder::Current(); }
+
+  /// The clips that have been started since the last call, and in so many seconds more.
+  std::vector<std::string> HeardIn(double seconds) {
+    StepSeconds(seconds);
+    return Recorder().TakePlayedClips();
+  }
+  /// The same after a key, without the footsteps.
+  std::vector<std::string> HeardAfter(Key key, double seconds) {
+    Input::Inject::KeyPress(key);
+    std::vector<std::string> clips = HeardIn(seconds);
+    std::erase_if(clips, [](const std::string& clip) { return clip.starts_with("Step"); });
+    return clips;
+  }
+  /// Once changes have settled. A channel may be raised first.
+  float Peak(std::string_view channel = {}) {
+    Recorder().RecordMix();
+    StepSeconds(0.1);
+    Recorder().TakeMix();
+    if (!channel.empty()) Raise(channel);
+    StepSeconds(0.2);
+    return Harness::PeakOf(Recorder().TakeMix());
+  }
+  static void Set(std::string_view variable, bool value) { Named<Common::BoolVariable>(variable)->SetValue(value); }
+};
+
+TEST_F(RunSound, WhatTheRunnerDoesIsHeardFromHisFirstStepToHisCatch) {
+  ASSERT_TRUE(StartsAtHome());
+  Recorder();
+  ASSERT_TRUE(RunsAgain());
+  EXPECT_THAT(HeardIn(1.1), IsSupersetOf({"RunStartSound", "Step1Sound", "Step2Sound"}));
+  EXPECT_THAT(HeardAfter(Key::Left, 0.3), ElementsAre("DodgeLeftSound"));
+  EXPECT_THAT(HeardAfter(Key::Down, 0.7), ElementsAre("RollSound"));
+
+  Raise("CoinPickedUp");
+  EXPECT_THAT(HeardAfter(Key::Up, 0.06), ElementsAre("CoinSound", "JumpSound"));
+  for (int coin = 0; coin < 20; ++coin) Raise("CoinPickedUp");
+  const std::vector<PlayedSound> coins = Recorder().TakePlayed();
+  ASSERT_THAT(coins, SizeIs(20));
+  EXPECT_NEAR(coins[0].Pitch, 1.1225f, 0.001f);
+  EXPECT_NEAR(coins[14].Pitch, 2.52f, 0.001f);
+  EXPECT_NEAR(coins[19].Pitch, 2.52f, 0.001f);
+  ASSERT_TRUE(StepUntil([&] { return Motor().Grounded(); }));
+  EXPECT_THAT(HeardIn(0), AllOf(Contains("LandSound"), Not(Contains(StartsWith("Step")))));
+
+  Input::Inject::KeyPress(Key::Left);
+  EXPECT_THAT(HeardIn(0.5), IsSupersetOf({"StumbleSideSound", "WhistleSound", "BarkSound"}));
+  ASSERT_TRUE(Crashes());
+  EXPECT_THAT(HeardIn(1.6), AllOf(Contains(StartsWith("Hit")), Contains("CaughtSound")));
+}
+
+TEST_F(RunSound, ABoardAndAJetpackTakeHisFootstepsAway) {
+  ASSERT_TRUE(StartsRunning({.Save = Harness::Save::Veteran}));
+  HeardIn(0.5);
+  Raise("DebugActivateHoverboard");
+  EXPECT_THAT(HeardIn(0.7), AllOf(Contains("BoardOnSound"), Not(Contains(StartsWith("Step")))));
+  EXPECT_THAT(HeardAfter(Key::Up, 1.1), IsSupersetOf({"BoardTrickSound", "BoardLandSound"}));
+  Raise("JetpackPickedUp");
+  EXPECT_THAT(HeardIn(1), AllOf(IsSupersetOf({"JetpackStartSound", "JetpackLoopSound"}), Not(Contains(StartsWith("Step")))));
+}
+
+TEST_F(RunSound, EveryChannelOfTheScreensIsAnsweredAndTheSwitchesSilenceTheirOwnHalf) {
+  ASSERT_TRUE(StartsAtHome());
+  Recorder();
+  int channels = 0;
+  for (const auto& channel : FindAssets<Common::EventChannel>()) {
+    if (!channel->Name().starts_with("Play") || !channel->Name().ends_with("Sound")) continue;
+    channel->Raise();
+    EXPECT_THAT(HeardIn(0), Not(IsEmpty())) << channel->Name();
+    ++channels;
+  }
+  EXPECT_GE(channels, 26);
+
+  Named<Common::EventChannelFloat>("CoinCountUpStarted")->Raise(1);
+  StepSeconds(2);
+  std::vector<PlayedSound> ticks = Recorder().TakePlayed();
+  std::erase_if(ticks, [](const PlayedSound& played) { return played.Clip != "CountUpSound"; });
+  ASSERT_THAT(ticks, SizeIs(AllOf(Ge(13u), Le(18u))));
+  EXPECT_NEAR(ticks[ticks.size() / 2].Pitch, 1.41f, 0.08f);
+
+  Set("SoundEffectsMuted", true);
+  EXPECT_GT(Peak(), 0.02f);
+  Set("MusicMuted", true);
+  for (const char* channel : {"ButtonClicked", "PlayPurchaseSound", "CoinPickedUp"}) EXPECT_EQ(Peak(channel), 0) << channel;
+  Set("SoundEffectsMuted", false);
+  for (const char* channel : {"ButtonClicked", "PlayPurchaseSound", "CoinPickedUp"}) EXPECT_GT(Peak(channel), 0.05f) << channel;
+}
+
+TEST_F(RunSound, APauseLeavesOnlyTheInterfaceAndLostFocusLeavesNothing) {
+  ASSERT_TRUE(StartsRunning());
+  Raise("MagnetPickedUp");
+  EXPECT_GT(Peak(), 0.05f);
+  Raise("PlayerPausedRun");
+  StepSeconds(1);
+  EXPECT_EQ(Peak(), 0);
+  EXPECT_GT(Peak("ButtonClicked"), 0.05f);
+
+  HeardIn(0);
+  Raise("PlayerUnpausedRun");
+  ASSERT_TRUE(Enters("Playing"));
+  EXPECT_THAT(HeardIn(0), AllOf(Contains("CountdownSound").Times(3), Contains("CountdownGoSound")));
+  StepSeconds(1.2);
+  EXPECT_GT(Peak(), 0.05f);
+
+  Raise("PlayerQuitRun");
+  StepSeconds(1);
+  Application::Current().SetFocus(false);
+  EXPECT_EQ(Peak("ButtonClicked"), 0);
+  Application::Current().SetFocus(true);
+  EXPECT_GT(Peak(), 0.02f);
+}
+
+}  // namespace
+}  // namespace Tevo::Vaskor
