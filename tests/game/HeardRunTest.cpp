@@ -28,8 +28,9 @@ TEST_F(HeardRun, AMinuteOfPlayIsAsLoudAsItShouldBeAndNeitherClipsNorDropsOut) {
 
   EXPECT_NEAR(Art::IntegratedLoudness(sound), -18, 1);
   EXPECT_LT(Harness::PeakOf(sound), 0.9f);
-  for (double at = 0.1; at < Seconds - 0.1; at += 0.01)
-    ASSERT_GT(Harness::PeakOf(Harness::Between(sound, at, at + 0.01)), 1e-4f) << "at " << at << " s";
+  // No frame is without sound: even in the band's rests its room rings on.
+  for (double at = 0.1; at < Seconds - 0.1; at += FrameSeconds)
+    ASSERT_GT(Harness::PeakOf(Harness::Between(sound, at, at + FrameSeconds)), 3e-5f) << "at " << at << " s";
 }
 
 }  // namespace

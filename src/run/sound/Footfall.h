@@ -24,8 +24,8 @@ class Footfall : public Component {
   Handle<Animator> _animator;
   Handle<AnimationClipEventAudioController> _sounds;
   AnimationClipEventAudioController::EventKind _groundStep, _roofStep, _groundLanding, _roofLanding, _boardLanding;
-  /// A slower landing is only the end of a bump.
-  float _quietestLandingSpeed = 20;
+  /// A slower landing, as after the hop of a lane change, is only a step.
+  float _quietestLandingSpeed = 40;
 
   /// The one above it.
   Handle<CharacterMotor> _motor;

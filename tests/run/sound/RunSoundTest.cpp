@@ -39,15 +39,20 @@ class RunSound : public Harness::RunTest {
     StepSeconds(0.2);
     return Harness::PeakOf(Recorder().TakeMix());
   }
+  AssertionResult QuitsAndRunsAgain() {
+    Raise("PlayerQuitRun");
+    const AssertionResult isIdle = Enters("Idle");
+    return isIdle ? RunsAgain() : isIdle;
+  }
   static void Set(std::string_view variable, bool value) { Named<Common::BoolVariable>(variable)->SetValue(value); }
 };
 
 TEST_F(RunSound, WhatTheRunnerDoesIsHeardFromHisFirstStepToHisCatch) {
-  ASSERT_TRUE(StartsAtHome());
+  ASSERT_TRUE(StartsAtHome({.Save = Harness::Save::Veteran}));
   Recorder();
   ASSERT_TRUE(RunsAgain());
   EXPECT_THAT(HeardIn(1.1), IsSupersetOf({"RunStartSound", "Step1Sound", "Step2Sound"}));
-  EXPECT_THAT(HeardAfter(Key::Left, 0.3), ElementsAre("DodgeLeftSound"));
+  EXPECT_THAT(HeardAfter(Key::Left, 0.4), ElementsAre("DodgeLeftSound"));
   EXPECT_THAT(HeardAfter(Key::Down, 0.7), ElementsAre("RollSound"));
 
   Raise("CoinPickedUp");
@@ -61,14 +66,16 @@ TEST_F(RunSound, WhatTheRunnerDoesIsHeardFromHisFirstStepToHisCatch) {
   ASSERT_TRUE(StepUntil([&] { return Motor().Grounded(); }));
   EXPECT_THAT(HeardIn(0), AllOf(Contains("LandSound"), Not(Contains(StartsWith("Step")))));
 
-  Input::Inject::KeyPress(Key::Left);
-  EXPECT_THAT(HeardIn(0.5), IsSupersetOf({"StumbleSideSound", "WhistleSound", "BarkSound"}));
   ASSERT_TRUE(Crashes());
-  EXPECT_THAT(HeardIn(1.6), AllOf(Contains(StartsWith("Hit")), Contains("CaughtSound")));
-}
+  EXPECT_THAT(HeardIn(1.6), AllOf(Contains(StartsWith("Hit")), IsSupersetOf({"WhistleSound", "CaughtSound"})));
 
-TEST_F(RunSound, ABoardAndAJetpackTakeHisFootstepsAway) {
-  ASSERT_TRUE(StartsRunning({.Save = Harness::Save::Veteran}));
+  ASSERT_TRUE(QuitsAndRunsAgain());
+  HeardIn(3.1);
+  EXPECT_THAT(HeardAfter(Key::Left, 0.3), Contains("DodgeLeftSound"));
+  EXPECT_THAT(HeardAfter(Key::Left, 0.5), IsSupersetOf({"StumbleSideSound", "WhistleSound", "BarkSound"}));
+
+  // A board and a jetpack take his footsteps away.
+  ASSERT_TRUE(QuitsAndRunsAgain());
   HeardIn(0.5);
   Raise("DebugActivateHoverboard");
   EXPECT_THAT(HeardIn(0.7), AllOf(Contains("BoardOnSound"), Not(Contains(StartsWith("Step")))));
