@@ -15,13 +15,15 @@ TEST(Settings, AreClampedAndAClonePlaysOnceButSharesTheDelays) {
   play.DelayBeforePlay->SetValue(-3);
   play.DelayBeforeLoop->SetValue(-12);
   play.OnChanged();
-  EXPECT_THAT(std::tuple(play.Volume, play.Pitch, play.Loop.Value(), play.DelayBeforePlay->Value(), play.DelayBeforeLoop->Value()),
+  EXPECT_THAT(std::tuple(play.Volume, play.Pitch, play.Loop.Value(), play.DelayBeforePlay->Value(),
+                         play.DelayBeforeLoop->Value()),
               FieldsAre(1, 0.1f, 10, 0, -10));
 
   const auto clone = play.Clone();
   play.DelayBeforePlay->SetValue(2);
   play.Reset();
-  EXPECT_THAT(std::tuple(clone->Loop.Value(), clone->Loop.IsEnabled, clone->DelayBeforePlay->Value()), FieldsAre(10, false, 2));
+  EXPECT_THAT(std::tuple(clone->Loop.Value(), clone->Loop.IsEnabled, clone->DelayBeforePlay->Value()),
+              FieldsAre(10, false, 2));
   EXPECT_EQ(play.DelayBeforePlay->Value(), 0);
 
   StopAudioSettings stop;

@@ -11,8 +11,8 @@
 #include "audio/locations/AudioLocationConfig.h"
 #include "audio/locations/AudioManager.h"
 #include "audio/playables/AudioPlayable.h"
-#include "harness/Content.h"
 #include "harness/AudioFixture.h"
+#include "harness/Content.h"
 #include "platform/audio/AudioMixer.h"
 
 namespace Tevo::Components::Audio {
@@ -45,7 +45,8 @@ class AudioEngineFixture : public AudioFixture {
   }
 
   /// Its clip is named by its frequency.
-  static AudioSampleAsset* Tone(int frequency, double seconds, const std::function<void(AudioSampleAsset&)>& edit = {}) {
+  static AudioSampleAsset* Tone(int frequency, double seconds,
+                                const std::function<void(AudioSampleAsset&)>& edit = {}) {
     AudioClip* clip = Sine(frequency, seconds);
     clip->SetName(std::to_string(frequency));
     AudioSampleAsset* asset = AudioSampleAsset::CreateAudioSampleAsset(clip);

@@ -148,7 +148,9 @@ TEST_F(Container, OnlyAVariationFadesWhenItIsStoppedAndNoneStartsAgainByItself) 
   const auto track = Track({FadingTone(400), FadingTone(600)});
   SwitchOn(track->AudioContainerAsset()->Loop, -1);
   const std::pair<std::shared_ptr<AudioPlayable>, float> cases[] = {
-      {Composition({FadingTone(400)}), 0}, {track, 0}, {Variation({FadingTone(400)}, VariationType::ChooseNext), 0.25f}};
+      {Composition({FadingTone(400)}), 0},
+      {track, 0},
+      {Variation({FadingTone(400)}, VariationType::ChooseNext), 0.25f}};
   for (const auto& [container, halfWay] : cases) {
     container->Play();
     Hear(0.1);
@@ -168,7 +170,9 @@ TEST_F(Container, AVariationChoosesByItsRule) {
     asset.HandleFieldsChanged();
     return PlayRepeatedly(*inOrder, plays);
   };
-  const auto repeats = [](const auto& played) { return std::adjacent_find(played.begin(), played.end()) != played.end(); };
+  const auto repeats = [](const auto& played) {
+    return std::adjacent_find(played.begin(), played.end()) != played.end();
+  };
 
   EXPECT_THAT(choices(VariationType::ChooseNextWrap, 5), ElementsAre("400", "600", "800", "400", "600"));
   EXPECT_TRUE(repeats(choices(VariationType::ChooseAny, 40)));
@@ -207,7 +211,8 @@ TEST_F(Container, AVariationLoopsThroughItsChildrenAndKeepsOneOverPauses) {
 
 TEST_F(Container, ContainersNestAndAnEditOfAChildRebuildsThem) {
   AudioSampleAsset* first = Tone(400, 0.2);
-  const auto track = Track({first, AudioCompositionAsset::CreateAudioCompositionAsset({Tone(600, 0.2), Tone(800, 0.2)})});
+  const auto track =
+      Track({first, AudioCompositionAsset::CreateAudioCompositionAsset({Tone(600, 0.2), Tone(800, 0.2)})});
   first->SetAudioClip(Sine(400, 0.5));
   first->HandleFieldsChanged();
   EXPECT_FLOAT_EQ(track->AudioAsset()->LoopPoint(), 0.7f);
@@ -246,8 +251,8 @@ TEST_F(Container, ABatchOverlapsASoundWithItselfAndItsVariationsGoOnFromOneAnoth
   EXPECT_THAT(Sounding(), IsEmpty());
 
   AudioPlayableBatch steps(*NewLocation(4),
-                           AudioVariationAsset::CreateAudioVariationAsset({Tone(600, 0.1), Tone(800, 0.1)},
-                                                                          VariationType::ChooseAnyWithoutRepeatPrevious),
+                           AudioVariationAsset::CreateAudioVariationAsset(
+                               {Tone(600, 0.1), Tone(800, 0.1)}, VariationType::ChooseAnyWithoutRepeatPrevious),
                            3);
   EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("Location has no free audio sources.")));
   Started();

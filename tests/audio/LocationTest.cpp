@@ -15,7 +15,8 @@ TEST_F(Location, HandsOutItsLowestFreeSourceAndNeverGrows) {
   EXPECT_EQ(yard.GetAudioSourceIndex(yard.TakeAvailableAudioSource()), 1);
   EXPECT_EQ(yard.TakeAvailableAudioSource(), nullptr);
   EXPECT_EQ(yard.ValidateAudioSource(nullptr), nullptr);
-  EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("Yard.TakeAvailableAudioSource() Fail. "), HasSubstr("Yard.MaxConcurrentAudio=2.")));
+  EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("Yard.TakeAvailableAudioSource() Fail. "),
+                                              HasSubstr("Yard.MaxConcurrentAudio=2.")));
   EXPECT_EQ(yard.AudioSourcesTakenErrorCount(), 1);
 
   EXPECT_FALSE(yard.FreeAvailableAudioSource(NewSource(nullptr)));
@@ -37,12 +38,15 @@ TEST_F(Location, ASampleWithoutASourceIsMadeButStaysSilent) {
   const auto sample = yard.CreateNewAudioPlayable(Tone(400, 1));
   EXPECT_THAT(Lines.TakeErrors(), SizeIs(2));
   sample->Play();
-  EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("AudioSample 400+Yard stopped because AudioSourceValid=False")));
+  EXPECT_THAT(Lines.TakeErrors(),
+              ElementsAre(HasSubstr("AudioSample 400+Yard stopped because AudioSourceValid=False")));
   EXPECT_THAT(Sounding(), IsEmpty());
 
   EXPECT_EQ(AudioPlayableFactory::CreateNewAudioPlayable(nullptr, &yard, nullptr, true, nullptr, nullptr), nullptr);
-  EXPECT_EQ(AudioPlayableFactory::FindOrCreateNewAudioPlayable(Tone(400, 1), nullptr, nullptr, true, nullptr, nullptr), nullptr);
-  EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("audioAsset cannot be null"), HasSubstr("audioLocation cannot be")));
+  EXPECT_EQ(AudioPlayableFactory::FindOrCreateNewAudioPlayable(Tone(400, 1), nullptr, nullptr, true, nullptr, nullptr),
+            nullptr);
+  EXPECT_THAT(Lines.TakeErrors(),
+              ElementsAre(HasSubstr("audioAsset cannot be null"), HasSubstr("audioLocation cannot be")));
 }
 
 TEST_F(Location, FindsThePlayableThatItHasMadeBefore) {
@@ -96,7 +100,8 @@ TEST_F(Location, AnEditOfItsConfigPlacesAndFiltersWhatIsSounding) {
 }
 
 TEST_F(Location, PlayablesEndWithIt) {
-  const Handle yard = AudioLocation::CreateTempAudioLocationObject(Here().AudioLocationConfig(), {1, 2, 3}, 0.3f, nullptr);
+  const Handle yard =
+      AudioLocation::CreateTempAudioLocationObject(Here().AudioLocationConfig(), {1, 2, 3}, 0.3f, nullptr);
   const auto track = yard->CreateNewAudioPlayable(AudioTrackAsset::CreateAudioTrackAsset({Tone(400, 2)}));
   track->Play();
   EXPECT_THAT(Sounding(), ElementsAre(400));

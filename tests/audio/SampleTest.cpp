@@ -24,7 +24,8 @@ TEST_F(Sample, IsHeardWholeInRealTimeAndRestsLoadedAfterwards) {
   EXPECT_NEAR(Level(sound, 400, 0.01, 0.05), 0.5, 0.01);
   EXPECT_NEAR(Level(sound, 400, 0.18, 0.2), 0.5, 0.01);
   EXPECT_LT(PeakOf(Between(sound, 0.22, 0.3)), 0.001f);
-  EXPECT_THAT(states, ElementsAre("PlayedStartedState", "PlayingState", "PreFinishedState", "FinishedState", "LoadedState"));
+  EXPECT_THAT(states,
+              ElementsAre("PlayedStartedState", "PlayingState", "PreFinishedState", "FinishedState", "LoadedState"));
   EXPECT_TRUE(sample->HasFinished());
   EXPECT_EQ(Manager().RegisteredTickablesCount(), 0);
   sample->OnStateChanged().RemoveAll();
@@ -44,7 +45,8 @@ TEST_F(Sample, StartedInALongFrameItLosesNothingOfItsEnd) {
 }
 
 TEST_F(Sample, WaitsForItsDelayAndBeginsAtItsInPoint) {
-  const auto delayed = Make(Tone(400, 0.2, [](auto& asset) { SwitchOn(*asset.PlayAudioSettings.DelayBeforePlay, 0.25f); }));
+  const auto delayed =
+      Make(Tone(400, 0.2, [](auto& asset) { SwitchOn(*asset.PlayAudioSettings.DelayBeforePlay, 0.25f); }));
   const auto cut = Make(Tone(600, 0.4, [](auto& asset) { asset.Start = 0.3f; }));
   delayed->Play();
   cut->Play();
@@ -195,7 +197,8 @@ TEST_F(Sample, APauseAskedForTooEarlyHoldsTheNextPlay) {
 
 TEST_F(Sample, OnlyAnInterruptibleOneStartsAgain) {
   const auto always = Make(Tone(400, 1));
-  const auto never = Make(Tone(600, 1, [](auto& asset) { asset.PlayAudioSettings.InterruptType = InterruptType::Never; }));
+  const auto never =
+      Make(Tone(600, 1, [](auto& asset) { asset.PlayAudioSettings.InterruptType = InterruptType::Never; }));
   for (int time = 0; time < 2; ++time) {
     always->Play();
     never->Play();

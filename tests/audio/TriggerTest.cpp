@@ -92,15 +92,17 @@ TEST_F(Trigger, AnIncompleteRuleSaysWhatItLacks) {
     {"target": "#", "eventType": "@AtOnce", "audioAsset": "@Hum"}, {"eventType": "@OnGo", "audioAsset": "@Hum"}]}]})");
   Build(R"({"components": ["AudioPlayableTriggerToggler"]})");
   EXPECT_THAT(Sounding(), IsEmpty());
-  EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("_audioAsset"), HasSubstr("audioPlayableTrigger (OnGo).Target cannot be null."),
-                                              HasSubstr("AudioPlayableMultiTrigger")));
+  EXPECT_THAT(Lines.TakeErrors(),
+              ElementsAre(HasSubstr("_audioAsset"), HasSubstr("audioPlayableTrigger (OnGo).Target cannot be null."),
+                          HasSubstr("AudioPlayableMultiTrigger")));
 }
 
 TEST_F(Trigger, ATogglerAllowsItsButtonOnlyWhileAllItsRulesCanAct) {
   const Button* button = Build(R"({"components": ["Rectangle", "Platform.Button", "AudioPlayableTriggerToggler",
     {"type": "AudioPlayableMultiTrigger", "audioPlayableTriggers": [
       {"target": "#", "eventType": "@OnGo", "audioAsset": "@Hum"},
-      {"target": "#", "eventType": "@OnHalt", "audioAsset": "@Hum", "actionType": "Pause"}]}]})")->GetComponent<Button>();
+      {"target": "#", "eventType": "@OnHalt", "audioAsset": "@Hum", "actionType": "Pause"}]}]})")
+                             ->GetComponent<Button>();
   Step();
   EXPECT_FALSE(button->IsInteractable());
   Raise("Go");
@@ -133,7 +135,8 @@ TEST_F(Mixer, SlidersAndSwitchesSetItsVolumesEvenlyInDecibels) {
   controls.pop_back();
   const SceneObject* panel = Build(R"({"children": [)" + controls + R"(], "components": [
     {"type": "AudioMixerTrigger", "audioMixer": "@Mixer", "musicVolume": 0.75},
-    {"type": "AudioMixerTriggerUI", "audioMixerTrigger": "#")" + fields + "}]}");
+    {"type": "AudioMixerTriggerUI", "audioMixerTrigger": "#")" +
+                                   fields + "}]}");
   Step();
   EXPECT_EQ(panel->FindChild("music")->GetComponent<Slider>()->Value(), 0.75f);
   panel->FindChild("sfx")->GetComponent<Toggle>()->SetOn(true);

@@ -24,7 +24,8 @@ TEST_F(HeardRun, AMinuteOfPlayIsAsLoudAsItShouldBeAndNeitherClipsNorDropsOut) {
 
   // For a listener: 32-bit floats, two channels, at the rate of the mix.
   if (const char* path = std::getenv("SUNDASH_RECORDING"))
-    std::ofstream(path, std::ios::binary).write(reinterpret_cast<const char*>(sound.data()), std::as_bytes(std::span(sound)).size());
+    std::ofstream(path, std::ios::binary)
+        .write(reinterpret_cast<const char*>(sound.data()), std::as_bytes(std::span(sound)).size());
 
   EXPECT_NEAR(Art::IntegratedLoudness(sound), -18, 1);
   EXPECT_LT(Harness::PeakOf(sound), 0.9f);

@@ -67,7 +67,8 @@ void AnimationClipEventAudioController::OnAnimationClipEvent(EventKind kind) {
   const bool isRepeat = kind == _lastAnimationClipEvent;
   _lastAnimationClipEvent = kind;
   const Wrapper* wrapper = WrapperOf(kind);
-  if (wrapper && !(isRepeat && wrapper->AudioConfig->RepeatType == AudioClipEventRepeatType::NoRepeat)) Answer(*wrapper);
+  if (wrapper && !(isRepeat && wrapper->AudioConfig->RepeatType == AudioClipEventRepeatType::NoRepeat))
+    Answer(*wrapper);
 }
 
 void AnimationClipEventAudioController::Answer(const Wrapper& wrapper) {

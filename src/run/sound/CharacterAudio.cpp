@@ -102,7 +102,11 @@ void CharacterAudio::HandleEnable() {
   on(_magnetEnd, [this] { _magnetSource->Stop(); });
   on(_characterRevived, [this] { _reviveSource->Play(); });
   on(_coinPickedUp, [this] { OnCoinPickedUp(); });
-  for (const Channel& pickup : {_doubleCoinsPickedUp, _doubleScorePickedUp, _magnetPickedUp, _pogoStickPickedUp, _sneakersPickedUp, _letterPickedUp, _mysteryBoxPickedUp, _superMysteryBoxPickedUp, _seasonTokenPickedUp, _keyPickedUp, _characterLetterPickedUp, _mysteryPowerupPickedUp, _hoverboardEnabled}) on(pickup, [this] { PlayClip(_pickupSound); });
+  for (const Channel& pickup :
+       {_doubleCoinsPickedUp, _doubleScorePickedUp, _magnetPickedUp, _pogoStickPickedUp, _sneakersPickedUp,
+        _letterPickedUp, _mysteryBoxPickedUp, _superMysteryBoxPickedUp, _seasonTokenPickedUp, _keyPickedUp,
+        _characterLetterPickedUp, _mysteryPowerupPickedUp, _hoverboardEnabled})
+    on(pickup, [this] { PlayClip(_pickupSound); });
   for (const Channel& end : {_powerupExpired, _hoverboardExpired}) on(end, [this] { PlayClip(_powerupExpiredAudio); });
   for (const Channel& boost : {_headstartEngaged, _headstartIncreased})
     on(boost, [this] { OnHeadstartEngagedOrIncreased(); });

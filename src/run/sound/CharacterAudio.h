@@ -57,7 +57,9 @@ class CharacterAudio : public AudioHandler {
   /// Stops the loops of powers that end with the run.
   Channel _runEnded;
   /// These all play the pickup sound. Content leaves out those that have a sound of their own.
-  Channel _doubleCoinsPickedUp, _doubleScorePickedUp, _magnetPickedUp, _pogoStickPickedUp, _sneakersPickedUp, _letterPickedUp, _mysteryBoxPickedUp, _superMysteryBoxPickedUp, _seasonTokenPickedUp, _keyPickedUp, _characterLetterPickedUp, _mysteryPowerupPickedUp, _hoverboardEnabled;
+  Channel _doubleCoinsPickedUp, _doubleScorePickedUp, _magnetPickedUp, _pogoStickPickedUp, _sneakersPickedUp,
+      _letterPickedUp, _mysteryBoxPickedUp, _superMysteryBoxPickedUp, _seasonTokenPickedUp, _keyPickedUp,
+      _characterLetterPickedUp, _mysteryPowerupPickedUp, _hoverboardEnabled;
   Handle<ActivePowerups> _activePowerups;
   Handle<Common::BoolVariable> _isGamePaused;
 

@@ -37,7 +37,9 @@ void Footfall::Step() {
 
 void Footfall::Land() {
   if (std::abs(_motor->LastImpactVelocity().y) < _quietestLandingSpeed) return Step();
-  _sounds->OnAnimationClipEvent(IsOnBoard() ? _boardLanding : _graphics->LandedOnTrain() ? _roofLanding : _groundLanding);
+  _sounds->OnAnimationClipEvent(IsOnBoard()                  ? _boardLanding
+                                : _graphics->LandedOnTrain() ? _roofLanding
+                                                             : _groundLanding);
 }
 
 }  // namespace Tevo::Vaskor

@@ -1,5 +1,5 @@
-#include "platform/audio/AudioFilters.h"
 #include "harness/AudioFixture.h"
+#include "platform/audio/AudioFilters.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Platform {

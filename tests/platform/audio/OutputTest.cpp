@@ -3,9 +3,9 @@
 #include <thread>
 
 #include "harness/AllocationCounter.h"
+#include "harness/AudioFixture.h"
 #include "harness/Folders.h"
 #include "platform/audio/AudioFilters.h"
-#include "harness/AudioFixture.h"
 #include "platform/audio/Speakers.h"
 #include "platform/audio/mixing/AudioWorld.h"
 #include "platform/audio/mixing/Mixdown.h"

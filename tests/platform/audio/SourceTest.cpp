@@ -1,5 +1,5 @@
-#include "harness/Folders.h"
 #include "harness/AudioFixture.h"
+#include "harness/Folders.h"
 #include "platform/audio/AudioListener.h"
 #include "platform/audio/AudioMixer.h"
 #include "platform/audio/VorbisClip.h"

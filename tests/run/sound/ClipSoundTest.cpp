@@ -44,12 +44,14 @@ TEST_F(ClipSound, KeyedSoundsReplaceAClipsEventsAndComeAtTheirFrames) {
     {"name": "Excluded", "AnimationClip": "jump"},
     {"name": "Steps", "AnimationClip": "run", "KeyFrameInfomation": [
       [10, {"type": "AudioClipInfo", "clip": "@Low"}], [20, {"type": "AudioClipInfo", "clip": "@Middle"}]]}]})");
-  Build(R"({"type": "Animator", "controller": {"type": "AnimatorController", "Layers": [{"States": [{"Name": "Run", "Clip": "@run"}]}]}},
+  Build(
+      R"({"type": "Animator", "controller": {"type": "AnimatorController", "Layers": [{"States": [{"Name": "Run", "Clip": "@run"}]}]}},
     {"type": "CharacterAnimationAudio", "isSoundEffectsMuted": "@Muted", "excludedAnimations": ["jump"],
      "keyFrameAudioEventObjects": ["@Replaced", "@Lost", "@Excluded", "@Steps"]})");
   StepSeconds(1);
-  EXPECT_THAT(AudioRecorder::Current().TakePlayed(), ElementsAre(FieldsAre("Low", _, DoubleNear(0.34, 0.021), _, _, _),
-                                                                 FieldsAre("Middle", _, DoubleNear(0.68, 0.021), _, _, _)));
+  EXPECT_THAT(AudioRecorder::Current().TakePlayed(),
+              ElementsAre(FieldsAre("Low", _, DoubleNear(0.34, 0.021), _, _, _),
+                          FieldsAre("Middle", _, DoubleNear(0.68, 0.021), _, _, _)));
   EXPECT_THAT(Lines.TakeWarnings(), ElementsAre(HasSubstr(">roll</color> Query produced no valid result.")));
 
   Resources::Load<Common::BoolVariable>("Muted")->SetValue(true);
@@ -60,27 +62,35 @@ TEST_F(ClipSound, KeyedSoundsReplaceAClipsEventsAndComeAtTheirFrames) {
 TEST_F(ClipSound, EventSoundsHeedRepeatsTheSharedCooldownAndInterruptions) {
   Harness::AddResource("AudioManager", R"({"type": "Template", "root": {"components": [{"type": "AudioManager",
     "audioLibrary": {"type": "AudioLibrary", "defaultAudioLocationConfig": "@Pool"}}]}})");
-  Harness::AddResource("Parts", R"({"type": "AnimationClipEventType", "assets": ["Once", "Slow", "Slower", "Hush", "Rude", "Unknown",
+  Harness::AddResource(
+      "Parts", R"({"type": "AnimationClipEventType", "assets": ["Once", "Slow", "Slower", "Hush", "Rude", "Unknown",
     {"name": "Pool", "type": "AudioLocationConfig", "AudioMixerGroup": {"type": "AudioMixerGroup"}, "MaxConcurrentAudio": 5},
     {"name": "LowSample", "type": "AudioSampleAsset", "audioClip": "@Low"},
     {"name": "MiddleSample", "type": "AudioSampleAsset", "audioClip": "@Middle"},
     {"name": "HighSample", "type": "AudioSampleAsset", "audioClip": "@High"}]})");
   const auto config = [](const char* kind, const char* sample, const char* rest) {
-    return Format(R"({{"type": "AnimationClipEventAudioConfig", "AnimationClipEventType": "@{0}", "AudioAsset": "@{1}", {2}}})", kind, sample, rest);
+    return Format(
+        R"({{"type": "AnimationClipEventAudioConfig", "AnimationClipEventType": "@{0}", "AudioAsset": "@{1}", {2}}})",
+        kind, sample, rest);
   };
-  auto* handler = Build(R"("AnimationEventsHandler", {"type": "AudioLocation", "audioLocationConfig": "@Pool"},
+  auto* handler =
+      Build(R"("AnimationEventsHandler", {"type": "AudioLocation", "audioLocationConfig": "@Pool"},
     {"type": "AnimationClipEventAudioController", "animationEventsHandler": "#", "characterAudioLocation": "#", "configs": [)" +
-      config("Once", "LowSample", R"("RepeatType": "NoRepeat")") + "," +
-      config("Once", "HighSample", R"("RepeatType": "AllowRepeat")") + "," +
-      config("Slow", "MiddleSample", R"("UseCooldown": true, "CooldownTime": 0.5)") + "," +
-      config("Slower", "HighSample", R"("UseCooldown": true, "CooldownTime": 0.5)") + "," +
-      config("Hush", "HighSample", R"("InterruptType": "Specific", "InterruptTargets": ["@Once", "@Unknown"])") + "," +
-      config("Rude", "LowSample", R"("InterruptType": "All", "UseCustomPitch": true, "MinPitch": 2.5, "MaxPitch": 2.5,
-                                     "UseCustomVolume": true, "MinVolume": 0.5, "MaxVolume": 0.5)") + "]}")
-      ->GetComponent<AnimationEventsHandler>();
+            config("Once", "LowSample", R"("RepeatType": "NoRepeat")") + "," +
+            config("Once", "HighSample", R"("RepeatType": "AllowRepeat")") + "," +
+            config("Slow", "MiddleSample", R"("UseCooldown": true, "CooldownTime": 0.5)") + "," +
+            config("Slower", "HighSample", R"("UseCooldown": true, "CooldownTime": 0.5)") + "," +
+            config("Hush", "HighSample", R"("InterruptType": "Specific", "InterruptTargets": ["@Once", "@Unknown"])") +
+            "," +
+            config("Rude", "LowSample",
+                   R"("InterruptType": "All", "UseCustomPitch": true, "MinPitch": 2.5, "MaxPitch": 2.5,
+                                     "UseCustomVolume": true, "MinVolume": 0.5, "MaxVolume": 0.5)") +
+            "]}")
+          ->GetComponent<AnimationEventsHandler>();
   const auto send = [&](std::initializer_list<const char*> kinds) {
     StepSeconds(0.2);
-    for (const char* kind : kinds) handler->Animator_OnAnimationClipEvent(Resources::Load<AnimationClipEventType>(kind));
+    for (const char* kind : kinds)
+      handler->Animator_OnAnimationClipEvent(Resources::Load<AnimationClipEventType>(kind));
     return Started();
   };
 

@@ -81,7 +81,8 @@ TEST_F(RunSound, WhatTheRunnerDoesIsHeardFromHisFirstStepToHisCatch) {
   EXPECT_THAT(HeardIn(0.7), AllOf(Contains("BoardOnSound"), Not(Contains(StartsWith("Step")))));
   EXPECT_THAT(HeardAfter(Key::Up, 1.1), IsSupersetOf({"BoardTrickSound", "BoardLandSound"}));
   Raise("JetpackPickedUp");
-  EXPECT_THAT(HeardIn(1), AllOf(IsSupersetOf({"JetpackStartSound", "JetpackLoopSound"}), Not(Contains(StartsWith("Step")))));
+  EXPECT_THAT(HeardIn(1),
+              AllOf(IsSupersetOf({"JetpackStartSound", "JetpackLoopSound"}), Not(Contains(StartsWith("Step")))));
 }
 
 TEST_F(RunSound, EveryChannelOfTheScreensIsAnsweredAndTheSwitchesSilenceTheirOwnHalf) {
@@ -106,9 +107,11 @@ TEST_F(RunSound, EveryChannelOfTheScreensIsAnsweredAndTheSwitchesSilenceTheirOwn
   Set("SoundEffectsMuted", true);
   EXPECT_GT(Peak(), 0.02f);
   Set("MusicMuted", true);
-  for (const char* channel : {"ButtonClicked", "PlayPurchaseSound", "CoinPickedUp"}) EXPECT_EQ(Peak(channel), 0) << channel;
+  for (const char* channel : {"ButtonClicked", "PlayPurchaseSound", "CoinPickedUp"})
+    EXPECT_EQ(Peak(channel), 0) << channel;
   Set("SoundEffectsMuted", false);
-  for (const char* channel : {"ButtonClicked", "PlayPurchaseSound", "CoinPickedUp"}) EXPECT_GT(Peak(channel), 0.05f) << channel;
+  for (const char* channel : {"ButtonClicked", "PlayPurchaseSound", "CoinPickedUp"})
+    EXPECT_GT(Peak(channel), 0.05f) << channel;
 }
 
 TEST_F(RunSound, APauseLeavesOnlyTheInterfaceAndLostFocusLeavesNothing) {

@@ -173,7 +173,8 @@ class TemplateBuilder {
     }
   }
 
-  SceneObject* NewChild(ValueReader& reader, SceneObject& object, const Description& description, const Document& node) {
+  SceneObject* NewChild(ValueReader& reader, SceneObject& object, const Description& description,
+                        const Document& node) {
     SceneObject* parent = Below(reader, object, node.Find("into"));
     if (!parent) return nullptr;
     const std::string_view used = node.TextOf("use");
