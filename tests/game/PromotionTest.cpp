@@ -17,7 +17,8 @@ TEST_F(Promotions, AnOwnedWelcomePackMakesWayForTheNext) {
   ASSERT_TRUE(StartsWith(2200, 5, 8));
   ASSERT_TRUE(Player().Sees("NextPromotion") && Player().Presses("Promotion") && Shows("231_WelcomePack"));
   EXPECT_TRUE(Player().Reads("Third", "Odalie"));
-  ASSERT_TRUE(Player().Presses("Buy") && TakesRewardsUntil("231_WelcomePack"));
+  ASSERT_TRUE(Player().Presses("Buy"));
+  ASSERT_TRUE(TakesRewardsUntil("231_WelcomePack"));
   EXPECT_TRUE(Player().Sees("Owned") && Player().SeesNo("Buy"));
   EXPECT_EQ(Balance(Keys), 0);
 

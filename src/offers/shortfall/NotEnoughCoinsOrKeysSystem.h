@@ -20,8 +20,6 @@ class NotEnoughCoinsOrKeysSystem : public Common::SystemAsset {
  public:
   static void Describe(TypeBuilder<NotEnoughCoinsOrKeysSystem>& type);
 
-  /// Without a view, Show does nothing and never calls back.
-  bool HasView() const { return static_cast<bool>(_notEnoughCoinsOrKeysView); }
   void Show(CurrencyType currencyType, int amountNeeded, Action<bool> callback);
   void Dismiss();
 

@@ -3,6 +3,7 @@
 #include "core/channels/EventChannel.h"
 #include "core/variables/Variables.h"
 #include "platform/types/TypeBuilder.h"
+#include "ui/checks/FieldMarks.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
 #include "ui/navigation/ViewConfig.h"
@@ -11,13 +12,12 @@ namespace Tevo::Vaskor {
 
 void NotEnoughOtherCurrecySystem::Describe(TypeBuilder<NotEnoughOtherCurrecySystem>& type) {
   type.Base<SystemAsset>();
-  type.Field("_notEnoughOtherCurrencyView", &NotEnoughOtherCurrecySystem::_notEnoughOtherCurrencyView);
+  type.Field("_notEnoughOtherCurrencyView", &NotEnoughOtherCurrecySystem::_notEnoughOtherCurrencyView, UI::Required());
   type.Field("_pauseEvent", &NotEnoughOtherCurrecySystem::_pauseEvent);
   type.Field("_isInPlayVariable", &NotEnoughOtherCurrecySystem::_isInPlayVariable);
 }
 
 void NotEnoughOtherCurrecySystem::Show(CurrencyType currencyType, Action<bool> callback, bool queueNavigation) {
-  if (!_notEnoughOtherCurrencyView) return;
   const auto payload = std::make_shared<NotEnoughOtherCurrencyStateInfo>();
   payload->CurrencyType = currencyType;
   payload->Callback = std::move(callback);

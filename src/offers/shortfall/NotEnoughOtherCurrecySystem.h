@@ -18,7 +18,7 @@ class NotEnoughOtherCurrecySystem : public Common::SystemAsset {
  public:
   static void Describe(TypeBuilder<NotEnoughOtherCurrecySystem>& type);
 
-  /// Pauses a run first. Without a view it does nothing.
+  /// Pauses a run first.
   void Show(CurrencyType currencyType, Action<bool> callback, bool queueNavigation);
   void Show(Currency currency, Action<bool> callback, bool queueNavigation) {
     Show(currency.CurrencyType, std::move(callback), queueNavigation);

@@ -105,7 +105,7 @@ void RunReviveScreen::ReviveWithKeys() {
     _reviveSystem->IncreaseCurrentReviveCost();
     _reviveEvent->Raise();
     _analyticsEventController->NotifyGameContinued(Analytics::RevivalType::Purchase);
-  } else if (_notEnoughCoinsOrKeysSystem->HasView()) {
+  } else {
     _countdownPaused = _isBuyingKeys = true;
     _notEnoughCoinsOrKeysSystem->Show(Keys, cost - profile.Wallet.GetCurrency(Keys),
                                       {this, &RunReviveScreen::HandlePurchaseFlowComplete});

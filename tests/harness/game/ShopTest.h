@@ -50,7 +50,7 @@ class ShopTest : public Harness::RunTest {
       return testing::AssertionFailure() << "No reward is shown, but " << CurrentView();
     const auto navigation = UI::UIManager::Instance()->NavigationManager();
     for (int tap = 0; tap < 60 && (CurrentView() != view || navigation->HasNavigationQueued()); ++tap) {
-      Player().Types(Key::Escape);
+      if (CurrentView() != view) Player().Types(Key::Escape);
       Step(4, .1);
     }
     return Shows(view);

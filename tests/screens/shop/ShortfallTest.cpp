@@ -39,7 +39,8 @@ class Shortfall : public ShopTest {
 };
 
 TEST_F(Shortfall, TooPoorThenToppedUpThenBought) {
-  ASSERT_TRUE(StartsWith(420, 2) && EntersShop() && Browses("mystery_box"));
+  ASSERT_TRUE(StartsWith(0, 2) && EntersShop() && Browses("mystery_box"));
+  SetBalance(Coins, Hub().DataManager().Products()->GetProduct("mystery_box")->Cost.Value - 180);
   ASSERT_TRUE(Player().Presses("mystery_box/Buy"));
   ASSERT_TRUE(Shows(CoinsOrKeys));
   EXPECT_TRUE(Player().Reads("Card/Text", "180 Coins needed"));

@@ -8,6 +8,7 @@
 #include "controllers/GameStateManager.h"
 #include "controllers/goals/BaseMissionMetaController.h"
 #include "meta/profile/ProfileState.h"
+#include "offers/products/PriceDisplay.h"
 #include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
 #include "platform/text/Format.h"
 #include "platform/types/TypeBuilder.h"
@@ -34,7 +35,7 @@ void MissionDisplay::Describe(TypeBuilder<MissionDisplay>& type) {
   type.Field("_completedGroup", &MissionDisplay::_completedGroup, UI::Required());
   type.Field("_watchAdsButton", &MissionDisplay::_watchAdsButton, UI::Required());
   type.Field("_purchaseMissionCompleteButton", &MissionDisplay::_purchaseMissionCompleteButton, UI::Required());
-  type.Field("_missionCompletePriceText", &MissionDisplay::_missionCompletePriceText, UI::Required());
+  type.Field("_missionCompletePriceDisplay", &MissionDisplay::_missionCompletePriceDisplay, UI::Required());
   type.Field("_skipMissionEvent", &MissionDisplay::_skipMissionEvent, UI::Required());
   type.Field("_notEnoughCoinsOrKeysSystem", &MissionDisplay::_notEnoughCoinsOrKeysSystem, UI::Required());
   type.Operation("PurchaseMissionComplete", &MissionDisplay::PurchaseMissionComplete);
@@ -75,9 +76,7 @@ void MissionDisplay::OfferPurchase() {
   const Currency cost = Missions().GetMissionSkipCost();
   _watchAdsButton->Owner()->SetActive(false);
   _purchaseMissionCompleteButton->Owner()->SetActive(true);
-  _purchaseMissionCompleteButton->SetIsDisabled(!PlayersWallet().CanAfford(cost) &&
-                                                !_notEnoughCoinsOrKeysSystem->HasView());
-  _missionCompletePriceText->SetText(std::to_string(cost.Value));
+  _missionCompletePriceDisplay->SetPrice(cost, "{0}");
 }
 
 void MissionDisplay::PurchaseMissionComplete() {

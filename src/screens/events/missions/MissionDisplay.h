@@ -12,6 +12,7 @@ namespace Tevo::Vaskor {
 
 class AdsButtonWidget;
 class NotEnoughCoinsOrKeysSystem;
+class PriceDisplay;
 
 /// One mission as a ticket. While it is open it can be skipped: for coins, or once in a set for an advert.
 class MissionDisplay : public Component {
@@ -40,7 +41,7 @@ class MissionDisplay : public Component {
   Handle<SceneObject> _completedGroup;
   Handle<AdsButtonWidget> _watchAdsButton;
   Handle<UI::TevoButton> _purchaseMissionCompleteButton;
-  Handle<Label> _missionCompletePriceText;
+  Handle<PriceDisplay> _missionCompletePriceDisplay;
   Handle<Common::EventChannel> _skipMissionEvent;
   Handle<NotEnoughCoinsOrKeysSystem> _notEnoughCoinsOrKeysSystem;
 

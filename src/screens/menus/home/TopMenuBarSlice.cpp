@@ -23,7 +23,7 @@ void TopMenuBarSlice::Describe(TypeBuilder<TopMenuBarSlice>& type) {
   type.Field("_coinsText", &TopMenuBarSlice::_coinsText, UI::Required());
   type.Field("_keysText", &TopMenuBarSlice::_keysText, UI::Required());
   type.Field("_multiplierTip", &TopMenuBarSlice::_multiplierTip, UI::Required());
-  type.Field("_notEnoughOtherCurrency", &TopMenuBarSlice::_notEnoughOtherCurrency);
+  type.Field("_notEnoughOtherCurrency", &TopMenuBarSlice::_notEnoughOtherCurrency, UI::Required());
   type.Field("_mapConfig", &TopMenuBarSlice::_mapConfig, UI::Required());
   type.Field("_updateCityMultiplierEvent", &TopMenuBarSlice::_updateCityMultiplierEvent, UI::Required());
   type.Operation("ShowMultiplierTip", &TopMenuBarSlice::ShowMultiplierTip);
@@ -58,7 +58,6 @@ void TopMenuBarSlice::PrepareHide() {
 void TopMenuBarSlice::ShowMultiplierTip() { _multiplierTip->NavigateToHere(); }
 
 void TopMenuBarSlice::ShowCurrencyView() {
-  if (!_notEnoughOtherCurrency) return;
   const auto offer = std::make_shared<NotEnoughOtherCurrencyStateInfo>();
   offer->CurrencyType = CurrencyType::Hoverboards;
   _notEnoughOtherCurrency->NavigateToHere(offer);

@@ -17,7 +17,7 @@ class TopMenuBarSlice : public UI::Slice {
   void PrepareHide() override;
 
   void ShowMultiplierTip();
-  /// The offer of boards, when its view is set.
+  /// The offer of boards.
   void ShowCurrencyView();
 
  private:
