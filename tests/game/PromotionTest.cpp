@@ -8,7 +8,7 @@
 namespace Tevo::Vaskor {
 namespace {
 
-class Promotions : public ShopTest {
+class Promotions : public Harness::ShopTest {
  protected:
   static auto Promotion(std::string_view id) { return Hub().DataManager().Promotions()->GetPromotionData(id); }
 };

@@ -8,7 +8,7 @@ namespace Tevo::Vaskor {
 namespace {
 
 using testing::ElementsAre;
-using ShopPage = ShopTest;
+using ShopPage = Harness::ShopTest;
 
 TEST_F(ShopPage, SellsPacksOnceForATapAndValuePacksInTheirOrder) {
   ASSERT_TRUE(StartsWith(0, 200) && EntersShop());

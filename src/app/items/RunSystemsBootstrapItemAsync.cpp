@@ -21,6 +21,12 @@ Handle<UI::ViewConfig> ViewOnScreen() {
   return navigation->HasCurrentView() ? navigation->CurrentView() : nullptr;
 }
 
+/// A soft refresh also begins under a popup, when home comes back behind it, and on the page of the ranks.
+bool IsLoadingOrAtHome() {
+  const Handle<UI::ViewConfig> view = ViewOnScreen();
+  return !view || view->Name() == "012_Loading" || view->Name().ends_with("Home");
+}
+
 }  // namespace
 
 void RunSystemsBootstrapItemAsync::Describe(TypeBuilder<RunSystemsBootstrapItemAsync>& type) {
@@ -41,7 +47,8 @@ void RunSystemsBootstrapItemAsync::Initialize(BootstrapAsync* bootstrap) {
 Task<> RunSystemsBootstrapItemAsync::Refresh(bool isHardRefresh) {
   co_await VaskorBootstrapItemAsync::Refresh(isHardRefresh);
   if (!isHardRefresh || _hasEnteredHome) {
-    if (_hasEnteredHome && !HasPlayerMovedOn()) _uiViewController->EnterHomeScreen();
+    if (_hasEnteredHome && !HasPlayerMovedOn() && (isHardRefresh || IsLoadingOrAtHome()))
+      _uiViewController->EnterHomeScreen();
     NotifyItemFinished(true);
     co_return;
   }

@@ -4,6 +4,7 @@
 
 #include "controllers/owned/BaseCityMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
+#include "controllers/shop/BaseShopMetaController.h"
 #include "harness/game/AccountScreens.h"
 #include "meta/GameDataManager.h"
 #include "meta/PlayerScore.h"
@@ -122,17 +123,35 @@ void AnnounceAnExpiredCity(ScreenVisit&, UI::ViewConfig& view) {
   view.NavigateToHere(expiration);
 }
 
+/// A free box that waits would scroll the shop away from its promotions.
+void TakeTheFreeBox() {
+  ScreenVisit::Profile().FreeStuffInfo.LastCollectedFreeLootboxTime = Clock::Now();
+  ScreenVisit::Profile().NotificationsState.CurrentNotifications.clear();
+}
+
 /// Noon of that day in January 2027, on which the 8th is a Friday and the 18th the third Monday.
 template <int Day>
 void OnJanuary(GameSetup& setup) {
   setup.UtcNow = DateTime(2027, 1, Day, 12, 0, 0, DateTimeKind::Utc);
-  // A free box that waits would scroll the shop away from its promotions.
-  setup.EditSave = [] { ScreenVisit::Profile().FreeStuffInfo.LastCollectedFreeLootboxTime = Clock::Now(); };
+  setup.EditSave = TakeTheFreeBox;
 }
 
 auto OpenShopAt(std::string name) {
   return [name](ScreenVisit& game, UI::ViewConfig&) {
     ASSERT_TRUE(game.ReachesHome() && game.Opens("200_Shop") && game.Player().Presses(name));
+  };
+}
+
+/// With the second value pack on offer, the free boxes taken and an upgrade complete.
+void AsARegularCustomer(GameSetup& setup) {
+  setup.EditSave = [] {
+    ProfileState& profile = ScreenVisit::Profile();
+    profile.OwnedOnlyBuyOnceProducts = {"welcomePack", "valuePack_1"};
+    profile.FreeStuffInfo.FreeTokenBoxClaimed = true;
+    TakeTheFreeBox();
+    for (const char* id : {"magnet_level6", "jetpack_level2"})
+      ScreenVisit::Hub().ShopController().AddProductToProfile(
+          *ScreenVisit::Hub().DataManager().Products()->GetProduct(id));
   };
 }
 
@@ -172,7 +191,8 @@ std::vector<ScreenRow> WrittenRows() {
 
       // Shop and offers.
       {"200_Shop"},
-      {.View = "200_Shop", .Open = OpenShopAt("BoostsTab"), .State = "Boosts"},
+      {.View = "200_Shop", .Open = OpenShopAt("OffersTab"), .State = "Regular", .ChangeStart = AsARegularCustomer},
+      {.View = "200_Shop", .Open = OpenShopAt("BoostsTab"), .State = "Boosts", .ChangeStart = AsARegularCustomer},
       {.View = "200_Shop", .Open = OpenShopAt("FreeTab"), .State = "Free"},
       {.View = "200_Shop",
        .Open = OpenShopAt("OffersTab"),

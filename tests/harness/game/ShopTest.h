@@ -9,11 +9,12 @@
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
 
-namespace Tevo::Vaskor {
+namespace Harness {
 
 /// A player with a purse, on a day of January 2027. The 4th is a Monday.
-class ShopTest : public Harness::RunTest {
+class ShopTest : public RunTest {
  protected:
+  using CurrencyType = Tevo::Vaskor::CurrencyType;
   static constexpr auto Coins = CurrencyType::Coins, Keys = CurrencyType::Keys;
 
   static int Balance(CurrencyType type) { return Profile().Wallet.GetCurrency(type); }
@@ -24,7 +25,7 @@ class ShopTest : public Harness::RunTest {
       SetBalance(Coins, coins);
       SetBalance(Keys, keys);
     };
-    return StartsAtHome({.UtcNow = {2027, 1, day, 12, 0, 0, DateTimeKind::Utc}, .EditSave = fillPurse});
+    return StartsAtHome({.UtcNow = {2027, 1, day, 12, 0, 0, Platform::DateTimeKind::Utc}, .EditSave = fillPurse});
   }
   [[nodiscard]] bool EntersShop() {
     if (!Player().Presses("Stations/Shop") || !Shows("200_Shop")) return false;
@@ -34,10 +35,10 @@ class ShopTest : public Harness::RunTest {
 
   /// Whether the page has a widget of that name, which is in sight afterwards.
   [[nodiscard]] bool Browses(const std::string& name) {
-    const ShopPanel& page = *FindFirstComponent<ShopPanel>();
-    for (const auto& slot : page.GetComponent<UI::UIRecycleScrolling>()->RecycleScrollingSlots()) {
+    const auto& page = *Platform::FindFirstComponent<Tevo::Vaskor::ShopPanel>();
+    for (const auto& slot : page.GetComponent<Tevo::UI::UIRecycleScrolling>()->RecycleScrollingSlots()) {
       if (!slot || (slot->IsFilled() && slot->Element->Name() != name)) continue;
-      page.GetComponent<UI::ScrollListSnapping>()->ScrollToElement(*Rectangle::Of(slot->Owner()));
+      page.GetComponent<Tevo::UI::ScrollListSnapping>()->ScrollToElement(*Platform::Rectangle::Of(slot->Owner()));
       Step(4, .3);
       if (slot->IsFilled() && slot->Element->Name() == name) return true;
     }
@@ -48,13 +49,13 @@ class ShopTest : public Harness::RunTest {
   [[nodiscard]] testing::AssertionResult TakesRewardsUntil(const std::string& view) {
     if (!StepUntil([&] { return CurrentView().starts_with("75"); }, 100))
       return testing::AssertionFailure() << "No reward is shown, but " << CurrentView();
-    const auto navigation = UI::UIManager::Instance()->NavigationManager();
+    const auto navigation = Tevo::UI::UIManager::Instance()->NavigationManager();
     for (int tap = 0; tap < 60 && (CurrentView() != view || navigation->HasNavigationQueued()); ++tap) {
-      if (CurrentView() != view) Player().Types(Key::Escape);
+      if (CurrentView() != view) Player().Types(Platform::Key::Escape);
       Step(4, .1);
     }
     return Shows(view);
   }
 };
 
-}  // namespace Tevo::Vaskor
+}  // namespace Harness

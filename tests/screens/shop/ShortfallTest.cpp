@@ -29,7 +29,7 @@ TEST(ShortfallPacks, BeginWithTheFirstThatIsMoreThanEnough) {
     EXPECT_EQ(NotEnoughCoinsOrKeysSlice::ChoosePacks(each.Amounts, each.Needed, each.Places), each.Chosen) << each.Name;
 }
 
-class Shortfall : public ShopTest {
+class Shortfall : public Harness::ShopTest {
  protected:
   static constexpr const char* CoinsOrKeys = "220_NotEnoughCoinsOrKeys";
   static constexpr const char* Other = "221_NotEnoughOtherCurrency";
