@@ -1,7 +1,7 @@
 #pragma once
 
 #include "harness/game/OnlinePlay.h"
-#include "harness/game/RunTest.h"
+#include "harness/game/ShopTest.h"
 #include "platform/storage/Files.h"
 #include "platform/text/Text.h"
 #include "services/signin/LocalAccounts.h"
@@ -11,7 +11,7 @@ namespace Tevo::Vaskor {
 using Harness::Fault;
 
 /// The whole game against a backend.
-class OnlineGameTest : public Harness::RunTest {
+class OnlineGameTest : public ShopTest {
  protected:
   ~OnlineGameTest() override { RestartEngine(); }
 
@@ -26,13 +26,6 @@ class OnlineGameTest : public Harness::RunTest {
     return testing::AssertionSuccess();
   }
 
-  /// Leaves reward screens by the back key until that view stands in front.
-  [[nodiscard]] testing::AssertionResult GetsThroughRewardsTo(const std::string& view) {
-    for (int press = 0; press < 100 && !Shows(view, 25); ++press)
-      if (CurrentView().starts_with("75")) Player().Types(Key::Escape);
-    return Shows(view, 1);
-  }
-
   /// That value of each analytics event of that name.
   std::vector<std::string> Reported(std::string_view name, const std::string& key) const {
     std::vector<std::string> values;
@@ -42,7 +35,6 @@ class OnlineGameTest : public Harness::RunTest {
     return values;
   }
 
-  static int Coins() { return Profile().Wallet.GetCurrency(CurrencyType::Coins); }
   static StandIns::LocalAccounts& Accounts() { return StandIns::LocalAccounts::Current(); }
 
   Harness::LocalBackend Server;

@@ -15,7 +15,7 @@ class Contests : public OnlineGameTest {
   /// Ends on the ranks page.
   testing::AssertionResult ConnectsFacebook() {
     if (auto result = Presses({"Ranks", "Invite", "Connect"}); !result) return result;
-    return GetsThroughRewardsTo("600_TopRun");
+    return TakesRewardsUntil("600_TopRun");
   }
 
   /// From Monday noon to some time before the week's end at the backend. The game adds a minute.
@@ -47,9 +47,9 @@ TEST_F(Contests, AFriendsRunsPayOnceAndTheEndOfARunShowsTheNewPlace) {
   EXPECT_TRUE(Player().SeesNo("Invite"));
   EXPECT_TRUE(Player().Reads("RecycleSlot - Item 0/Name", "Mika"));
   EXPECT_TRUE(Player().Reads("RecycleSlot - Item 3/Runs", "9/25"));
-  const int coins = Coins();
+  const int coins = Balance(Coins);
   ASSERT_TRUE(Presses({"RecycleSlot - Item 0/Collect"}));
-  EXPECT_GE(Coins(), coins + 250);
+  EXPECT_GE(Balance(Coins), coins + 250);
   EXPECT_TRUE(Player().Reads("RecycleSlot - Item 0/Runs", "0/25"));
 
   Profile().Highscore = 100'000;
@@ -126,16 +126,16 @@ class Mailbox : public OnlineGameTest {
 
 TEST_F(Mailbox, AFailedClaimKeepsTheMailAndAGoodOnePaysOnce) {
   ASSERT_TRUE(StartsOnline());
-  const int coins = Coins();
+  const int coins = Balance(Coins);
   Server.AddFault({Fault::Refuse, "mail/claim"});
   ASSERT_TRUE(OpensTheGift() && Presses({"Claim"}));
   EXPECT_TRUE(Player().Sees("Failed"));
-  EXPECT_EQ(Coins(), coins);
+  EXPECT_EQ(Balance(Coins), coins);
 
   ASSERT_TRUE(Presses({"Claim"}));
   Player().Types(Key::Escape);
-  ASSERT_TRUE(StepUntil([&] { return Coins() != coins; }));
-  ASSERT_TRUE(GetsThroughRewardsTo("610_Mailbox"));
+  ASSERT_TRUE(StepUntil([&] { return Balance(Coins) != coins; }));
+  ASSERT_TRUE(TakesRewardsUntil("610_Mailbox"));
   EXPECT_TRUE(Player().Reads("Subject", "Psst"));
   EXPECT_TRUE(Player().SeesNo("Attachments"));
   ASSERT_TRUE(Presses({"Accept"}) && Shows("100_Home"));
@@ -144,20 +144,20 @@ TEST_F(Mailbox, AFailedClaimKeepsTheMailAndAGoodOnePaysOnce) {
   ASSERT_TRUE(RestartsAtHome());
   StepSeconds(1);
   EXPECT_EQ(Hub().MailboxController().UnreadCount(), 0);
-  EXPECT_EQ(Coins(), coins + 500);
+  EXPECT_EQ(Balance(Coins), coins + 500);
 }
 
 TEST_F(Mailbox, AClaimedMailThatCouldNotBeMarkedReadOffersNothingAgain) {
   ASSERT_TRUE(StartsOnline());
-  const int coins = Coins();
+  const int coins = Balance(Coins);
   Server.AddFault({Fault::Refuse, "mail/read"});
   ASSERT_TRUE(OpensTheGift() && Presses({"Claim"}));
-  ASSERT_TRUE(StepUntil([&] { return Coins() != coins; }));
-  ASSERT_TRUE(GetsThroughRewardsTo("610_Mailbox"));
+  ASSERT_TRUE(StepUntil([&] { return Balance(Coins) != coins; }));
+  ASSERT_TRUE(TakesRewardsUntil("610_Mailbox"));
   EXPECT_TRUE(Player().Reads("Subject", "Welcome aboard!"));
   ASSERT_TRUE(Presses({"Accept"}));
   EXPECT_TRUE(Player().Reads("Subject", "Psst"));
-  EXPECT_EQ(Coins(), coins + 500);
+  EXPECT_EQ(Balance(Coins), coins + 500);
 }
 
 }  // namespace

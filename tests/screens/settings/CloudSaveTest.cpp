@@ -2,8 +2,11 @@
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "controllers/profile/BaseProfileMetaController.h"
 #include "harness/HubTest.h"
+#include "migration/OldSaves.h"
+#include "migration/save/PelmoPlatform.h"
 #include "platform/loop/Application.h"
 #include "platform/storage/Folders.h"
+#include "run/flow/ShowView.h"
 #include "screens/OnlineGameTest.h"
 #include "screens/menus/cloudsave/ConflictResolveSlice.h"
 #include "ui/navigation/InteractionBlocker.h"
@@ -64,6 +67,23 @@ TEST_P(SaveConflict, IsSettledOnlyByAChoiceWhichHoldsOnBothSides) {
 INSTANTIATE_TEST_SUITE_P(, SaveConflict, testing::Values(std::pair("Local", 777), std::pair("Remote", 250'000)),
                          [](const auto& info) { return std::string(info.param.first); });
 
+TEST_F(CloudSave, AConflictThatMeetsARunIsAskedAfterwards) {
+  ASSERT_TRUE(StartsRunning());
+  Profile().Highscore = 200'000;
+  const auto answers = std::make_shared<std::vector<ConflictResolveResult>>();
+  const auto conflict = std::make_shared<ConflictResolveStateInfo>();
+  conflict->LocalProfile = conflict->RemoteProfile = Hub().Profile();
+  conflict->OnConflictResolved = [answers](ConflictResolveResult result) { answers->push_back(result); };
+  ShowView(Resources::Load<UI::ViewConfig>("views/030_SaveConflict"), conflict);
+  ASSERT_TRUE(StepUntil([] { return CurrentView() == "030_SaveConflict"; }) && Shows("800_Game", 50));
+
+  Raise("PlayerQuitRun");
+  ASSERT_TRUE(Presses({"Remote/Keep"}) && Shows("810_EndRun"));
+  Step(20);
+  EXPECT_EQ(CurrentView(), "810_EndRun");
+  EXPECT_THAT(*answers, ElementsAre(ConflictResolveResult::Remote));
+}
+
 TEST_F(CloudSave, ANewDeviceTakesTheSaveWithoutAskingAndSkipsTheTutorial) {
   ASSERT_NO_FATAL_FAILURE(ChangeDevice({.Save = Harness::Save::PastAgeGate}));
   ASSERT_TRUE(OpensThePopup() && Presses({"PlayGames/Connect"}));
@@ -83,16 +103,16 @@ TEST_F(CloudSave, FacebookPaysOnceHoweverOftenItIsConnected) {
   EXPECT_FALSE(Hub().CharactersController().IsOwned(gift));
 
   Accounts().Facebook.Refuses = false;
-  const int before = Coins();
+  const int before = Balance(Coins);
   ASSERT_TRUE(Presses({"Account/Connect"}));
-  ASSERT_TRUE(GetsThroughRewardsTo("705_CloudSave"));
+  ASSERT_TRUE(TakesRewardsUntil("705_CloudSave"));
   EXPECT_TRUE(Hub().CharactersController().IsOwned(gift));
-  const int after = Coins();
+  const int after = Balance(Coins);
   EXPECT_GT(after, before);
 
   ASSERT_TRUE(Presses({"Facebook/Disconnect", "Facebook/Connect", "Account/Connect"}));
   ASSERT_TRUE(Player().Sees("Facebook/Disconnect"));
-  EXPECT_EQ(Coins(), after);
+  EXPECT_EQ(Balance(Coins), after);
   EXPECT_THAT(Reported("social_link_requested", "status"),
               ElementsAre("linking_failed", "account_linked", "account_unlinked", "account_linked"));
 }
@@ -114,7 +134,7 @@ TEST_F(CloudSave, ConnectingBlocksEvenTheBackKeyUntilTheFocusIsLost) {
   EXPECT_TRUE(Player().Sees("PlayGames/Connect"));
 }
 
-TEST_F(CloudSave, TheHighlightStartsARestoreOnceAndAFailureKeepsTheButton) {
+TEST_F(CloudSave, TheHighlightStartsARestoreOnceAndOnlySuccessTakesTheButtonAway) {
   ASSERT_TRUE(StartsOnline());
   ASSERT_TRUE(Presses({"Settings", "OnlineSave"}) && Shows("705_CloudSave"));
   FindFirstComponent<UI::UIMask>()->OnClickedInsideMask.Raise();
@@ -123,7 +143,9 @@ TEST_F(CloudSave, TheHighlightStartsARestoreOnceAndAFailureKeepsTheButton) {
   EXPECT_TRUE(Player().Sees("Restore"));
   EXPECT_THAT(Reported("save_game_transfer", "status"), ElementsAre("Requested", "Failed"));
 
-  Profile().IsMigrated = true;
+  Files::Write(PelmoPlatform::GetCloudsaveFilename(), OldSave("veteran"), {.CreateFolders = true});
+  ASSERT_TRUE(Presses({"Restore"}) && Player().SeesNo("Restore"));
+  EXPECT_TRUE(Profile().IsMigrated);
   ASSERT_TRUE(Presses({"Close", "OnlineSave"}) && Shows("705_CloudSave"));
   EXPECT_TRUE(Player().SeesNo("Restore"));
 }

@@ -16,7 +16,6 @@ using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::Not;
-using testing::StartsWith;
 
 class Settings : public OnlineGameTest {
  protected:
@@ -83,7 +82,7 @@ TEST_F(Settings, PagesOpenOnlyAfterTheQuestionAndPersonalDataNeedsTheNetwork) {
                     HasSubstr("Characters Owned: 23\nList of Characters Owned: " + eleven + eleven + "a, \n\nBoards")));
   owned = before;
   ASSERT_TRUE(Presses({"CopyInfo"}));
-  EXPECT_THAT(services.Take(), Contains(StartsWith("Clipboard.Write(Client Version: ")));
+  EXPECT_THAT(services.Take(), Contains(testing::StartsWith("Clipboard.Write(Client Version: ")));
 }
 
 TEST_F(Settings, ConsentIsWithdrawnAndGivenAgainButNotWhileACopyIsGathered) {
@@ -128,7 +127,7 @@ TEST_F(Settings, TheAgeGateLinksToTheTermsAndReportsIt) {
   const std::string text = links->GetComponent<Label>()->Text();
   const std::size_t start = text.find("<link=") + 6;
   links->OnLinkClicked.Raise(text.substr(start, text.find('>', start) - start));
-  EXPECT_THAT(services.Take(), Contains(AllOf(StartsWith("Browser"), HasSubstr("/terms-of-service/"))));
+  EXPECT_THAT(services.Take(), Contains(AllOf(testing::StartsWith("Browser"), HasSubstr("/terms-of-service/"))));
   ASSERT_TRUE(Presses({"ConfirmData", "Give"}));
   ASSERT_TRUE(ReachesHome());
   EXPECT_THAT(Reported("data_handling", "action"), ElementsAre("TermsOfUse", "Confirm"));

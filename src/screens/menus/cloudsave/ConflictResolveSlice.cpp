@@ -1,15 +1,20 @@
 #include "screens/menus/cloudsave/ConflictResolveSlice.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "core/channels/EventChannel.h"
+#include "core/variables/Variables.h"
 #include "meta/profile/ProfileState.h"
 #include "platform/console/Console.h"
+#include "platform/tasks/Wait.h"
 #include "platform/types/TypeBuilder.h"
 #include "screens/menus/cloudsave/ConflictHelper.h"
 #include "screens/menus/cloudsave/ConflictProfileWidgets.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/CloseWhenReady.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/navigation/UIManager.h"
 #include "ui/navigation/ViewConfig.h"
 #include "ui/panels/ThinkingOverlay.h"
 
@@ -22,6 +27,17 @@ void ShowSideBySide(const DetailedConflictResolveStateInfo& saves, BaseConflictP
   left.SetStreamer(saves.BetterSaveState == BetterSaveState::LocalBetter);
   right.VisualizeProfile(*saves.RemoteProfile, *saves.LocalProfile);
   right.SetStreamer(saves.BetterSaveState == BetterSaveState::RemoteBetter);
+}
+
+/// Ends early when the player has come back to the question and answered it.
+Task<> AskAgain(UI::SharedContext question, Handle<Common::BoolVariable> isInPlay) {
+  const Handle<UI::NavigationManager> navigation = UI::UIManager::Instance()->NavigationManager();
+  while (question->Get<ConflictResolveStateInfo>()->OnConflictResolved) {
+    const bool isCalm = !isInPlay->Value() && navigation->IsReadyForNavigation() && !navigation->HasNavigationQueued();
+    if (isCalm && std::ranges::count(navigation->GetLastVisitedScreens(0), question->ViewConfig()) == 0)
+      co_return navigation->NavigateTo(question);
+    co_await NextFrame();
+  }
 }
 
 }  // namespace
@@ -46,6 +62,7 @@ void ConflictResolveSlice::Describe(TypeBuilder<ConflictResolveSlice>& type) {
   type.Field("_remoteProfile", &ConflictResolveSlice::_remoteProfile, UI::Required());
   type.Field("_detailedSliceView", &ConflictResolveSlice::_detailedSliceView, UI::Required());
   type.Field("_updateThinkingOverlay", &ConflictResolveSlice::_updateThinkingOverlay, UI::Required());
+  type.Field("_isInPlayState", &ConflictResolveSlice::_isInPlayState, UI::Required());
   type.Field("_cloudSavePickVersionRequested", &ConflictResolveSlice::_cloudSavePickVersionRequested);
   type.Operation("PickLocalProfileAndClose", &ConflictResolveSlice::PickLocalProfileAndClose);
   type.Operation("PickServerProfileAndClose", &ConflictResolveSlice::PickServerProfileAndClose);
@@ -63,7 +80,8 @@ BetterSaveState ConflictResolveSlice::GetBetterSaveState(const ProfileState& loc
 void ConflictResolveSlice::PrepareShow() {
   Slice::PrepareShow();
   _stateInfo = NavigationContext()->TryGet<ConflictResolveStateInfo>();
-  if (!_stateInfo) return UI::CloseWhenReady(*this);
+  if (!_stateInfo || _isInPlayState->Value()) UI::CloseWhenReady(*this);
+  if (!_stateInfo) return;
 
   _comparison = std::make_shared<DetailedConflictResolveStateInfo>();
   _comparison->LocalProfile = _stateInfo->LocalProfile;
@@ -73,13 +91,18 @@ void ConflictResolveSlice::PrepareShow() {
   for (; ThinkingOverlay::IsShowing(); ++_liftedOverlays) _updateThinkingOverlay->Raise(false);
 }
 
+void ConflictResolveSlice::PrepareHide() {
+  Slice::PrepareHide();
+  if (_stateInfo) Start(AskAgain(NavigationContext(), _isInPlayState));
+}
+
 void ConflictResolveSlice::PickProfileAndClose(ConflictResolveResult result) {
   const auto conflict = std::exchange(_stateInfo, nullptr);
   if (!conflict) return;
   UI::CloseWhenReady(*this);
   for (; _liftedOverlays > 0; --_liftedOverlays) _updateThinkingOverlay->Raise(true);
   if (_cloudSavePickVersionRequested) _cloudSavePickVersionRequested->Raise();
-  conflict->OnConflictResolved(result);
+  std::exchange(conflict->OnConflictResolved, nullptr)(result);
 }
 
 void ConflictResolveSlice::OnNeedMoreInfoPressed() { _detailedSliceView->NavigateToHere(_comparison); }

@@ -26,6 +26,7 @@ class ConflictResolveDetailedSlice : public UI::Slice {
 };
 
 /// Lets the player choose between the two. Saving online waits for the choice, so there is no other way out.
+/// When it meets a run, or another screen sweeps it away, it comes back afterwards.
 class ConflictResolveSlice : public UI::Slice {
  public:
   static void Describe(TypeBuilder<ConflictResolveSlice>& type);
@@ -34,6 +35,7 @@ class ConflictResolveSlice : public UI::Slice {
   static BetterSaveState GetBetterSaveState(const ProfileState& local, const ProfileState& remote);
 
   void PrepareShow() override;
+  void PrepareHide() override;
 
   void PickLocalProfileAndClose() { PickProfileAndClose(ConflictResolveResult::Local); }
   void PickServerProfileAndClose() { PickProfileAndClose(ConflictResolveResult::Remote); }
@@ -45,6 +47,7 @@ class ConflictResolveSlice : public UI::Slice {
   Handle<BaseConflictProfileWidget> _localProfile, _remoteProfile;
   Handle<UI::ViewConfig> _detailedSliceView;
   Handle<Common::EventChannelBool> _updateThinkingOverlay;
+  Handle<Common::BoolVariable> _isInPlayState;
   /// May be missing.
   Handle<Common::EventChannel> _cloudSavePickVersionRequested;
 
