@@ -6,10 +6,12 @@
 namespace Tevo::Art {
 
 void LandmarkMesh::Describe(TypeBuilder<LandmarkMesh>& type) {
-  type.Base<Mesh>();
+  type.Base<WorkerMesh>();
   type.Field("Landmark", &LandmarkMesh::Landmark);
 }
 
-std::vector<MeshLevel> LandmarkMesh::Generate() const { return {{Finish(BuildLandmark(Landmark, {10, 10}))}}; }
+std::function<Geometry()> LandmarkMesh::Recipe() const {
+  return [landmark = Landmark] { return Finish(BuildLandmark(landmark, {10, 10})); };
+}
 
 }  // namespace Tevo::Art

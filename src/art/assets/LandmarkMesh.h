@@ -1,19 +1,19 @@
 #pragma once
 
 #include "art/city/Landmarks.h"
-#include "platform/rendering/Mesh.h"
+#include "art/assets/WorkerMesh.h"
 
 namespace Tevo::Art {
 
 /// A landmark as a token: it stands on y = 0, looks towards -z, and is at most 10 wide and 10 high.
-class LandmarkMesh : public Mesh {
+class LandmarkMesh : public WorkerMesh {
  public:
   static void Describe(TypeBuilder<LandmarkMesh>& type);
 
   Art::Landmark Landmark = Landmark::SteppedTower;
 
  protected:
-  std::vector<MeshLevel> Generate() const override;
+  std::function<Geometry()> Recipe() const override;
 };
 
 }  // namespace Tevo::Art

@@ -35,36 +35,12 @@ Shape ToyWood() {
       .Add(Shape(tree).Scale(.7f).Move(-.045f, 0, -.04f).Paint(Hex(0x2E9480)));
 }
 
-}  // namespace
-
-Vector3 OnGlobe(Vector2 place) {
-  const Vector2 around = OnCircle(place.x), up = OnCircle(place.y);
-  return {-up.x * around.y, up.y, up.x * around.x};
-}
-
-void EarthMesh::Describe(TypeBuilder<EarthMesh>& type) {
-  type.Base<Mesh>();
-  type.Field("Coasts", &EarthMesh::Coasts);
-  type.Field("Deserts", &EarthMesh::Deserts);
-  type.Field("Jungles", &EarthMesh::Jungles);
-  type.Field("Snows", &EarthMesh::Snows);
-  type.Field("Peaks", &EarthMesh::Peaks);
-  type.Field("Woods", &EarthMesh::Woods);
-}
-
-std::vector<MeshLevel> EarthMesh::Generate() const {
-  std::vector<MeshLevel> levels(1);
-  levels[0].Data.AddSubMesh(Ground());
-  levels[0].Data.AddSubMesh(Scenery());
-  return levels;
-}
-
-Geometry EarthMesh::Ground() const {
+Geometry EarthGround(const EarthChart& chart) {
   constexpr int Columns = GlobeGrid::Columns, Rows = GlobeGrid::Rows;
   constexpr float StepLength = GlobeGrid::Step * DegreesToRadians * SeaRadius, Height = LandRadius - SeaRadius;
-  const GlobeGrid inland = GlobeGrid::DistanceInland(Coasts);
-  const GlobeGrid desert = GlobeGrid::Patches(Deserts), jungle = GlobeGrid::Patches(Jungles);
-  const GlobeGrid snow = GlobeGrid::Patches(Snows);
+  const GlobeGrid inland = GlobeGrid::DistanceInland(chart.Coasts);
+  const GlobeGrid desert = GlobeGrid::Patches(chart.Deserts), jungle = GlobeGrid::Patches(chart.Jungles);
+  const GlobeGrid snow = GlobeGrid::Patches(chart.Snows);
 
   std::vector<Vector2> meridians;
   for (int column = 0; column < Columns; ++column) meridians.push_back(OnCircle(GlobeGrid::LongitudeOf(column)));
@@ -102,7 +78,7 @@ Geometry EarthMesh::Ground() const {
   return ground;
 }
 
-Geometry EarthMesh::Scenery() const {
+Geometry EarthScenery(const EarthChart& chart) {
   constexpr float Lean = 32;  // Northwards, so that they stand up on the screen.
   Geometry scenery;
   const auto scatter = [&](Shape shape, const std::vector<Vector2>& places) {
@@ -116,9 +92,39 @@ Geometry EarthMesh::Scenery() const {
       scenery.Merge(piece, placement);
     }
   };
-  scatter(ToyPeak(), Peaks);
-  scatter(ToyWood(), Woods);
+  scatter(ToyPeak(), chart.Peaks);
+  scatter(ToyWood(), chart.Woods);
   return scenery;
+}
+
+}  // namespace
+
+Vector3 OnGlobe(Vector2 place) {
+  const Vector2 around = OnCircle(place.x), up = OnCircle(place.y);
+  return {-up.x * around.y, up.y, up.x * around.x};
+}
+
+void EarthChart::Describe(TypeBuilder<EarthChart>& type) {
+  type.Field("Coasts", &EarthChart::Coasts);
+  type.Field("Deserts", &EarthChart::Deserts);
+  type.Field("Jungles", &EarthChart::Jungles);
+  type.Field("Snows", &EarthChart::Snows);
+  type.Field("Peaks", &EarthChart::Peaks);
+  type.Field("Woods", &EarthChart::Woods);
+}
+
+void EarthMesh::Describe(TypeBuilder<EarthMesh>& type) {
+  type.Base<WorkerMesh>();
+  type.Field("Chart", &EarthMesh::Chart);
+}
+
+std::function<Geometry()> EarthMesh::Recipe() const {
+  return [chart = Chart] {
+    Geometry earth;
+    earth.AddSubMesh(EarthGround(chart));
+    earth.AddSubMesh(EarthScenery(chart));
+    return earth;
+  };
 }
 
 }  // namespace Tevo::Art

@@ -2,8 +2,7 @@
 
 #include <vector>
 
-#include "art/fwd.h"
-#include "platform/rendering/Mesh.h"
+#include "art/assets/WorkerMesh.h"
 
 namespace Tevo::Art {
 
@@ -13,27 +12,30 @@ inline constexpr float SeaRadius = 2.44f, LandRadius = 2.5f;
 /// The direction from the globe's centre to a longitude and latitude in degrees. Longitude 0 lies towards +z.
 Vector3 OnGlobe(Vector2 place);
 
-/// The globe, made from outlines. Places are longitude and latitude in degrees.
-///
-/// Its first sub-mesh is the ground: one ball, painted as land all over, whose vertices hold their distance inland in
-/// `Uv.x`. The shader lays sea and beach over it from that, so coasts stay crisp at any zoom. The second holds the
-/// peaks and woods.
-class EarthMesh : public Mesh {
- public:
-  static void Describe(TypeBuilder<EarthMesh>& type);
+/// Places are longitude and latitude in degrees.
+struct EarthChart {
+  static void Describe(TypeBuilder<EarthChart>& type);
 
   /// Closed lines; one inside another is a lake. Longitudes may run on beyond 180.
   std::vector<std::vector<Vector2>> Coasts;
   /// Ovals: a place and two radii.
   std::vector<Vector4> Deserts, Jungles, Snows;
   std::vector<Vector2> Peaks, Woods;
+};
+
+/// The globe.
+///
+/// Its first sub-mesh is the ground: one ball, painted as land all over, whose vertices hold their distance inland in
+/// `Uv.x`. The shader lays sea and beach over it from that, so coasts stay crisp at any zoom. The second holds the
+/// peaks and woods.
+class EarthMesh : public WorkerMesh {
+ public:
+  static void Describe(TypeBuilder<EarthMesh>& type);
+
+  EarthChart Chart;
 
  protected:
-  std::vector<MeshLevel> Generate() const override;
-
- private:
-  Geometry Ground() const;
-  Geometry Scenery() const;
+  std::function<Geometry()> Recipe() const override;
 };
 
 }  // namespace Tevo::Art

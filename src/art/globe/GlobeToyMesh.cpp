@@ -134,18 +134,20 @@ void GlobeToyMesh::Describe(TypeBuilder<GlobeToyMesh>& type) {
                           {"Steamer", GlobeToy::Steamer},
                           {"Clouds", GlobeToy::Clouds},
                           {"Sky", GlobeToy::Sky}});
-  type.Base<Mesh>();
+  type.Base<WorkerMesh>();
   type.Field("Kind", &GlobeToyMesh::Kind);
   type.Field("Paint", &GlobeToyMesh::Paint);
 }
 
-std::vector<MeshLevel> GlobeToyMesh::Generate() const {
-  if (Kind == GlobeToy::Clouds) return {{GlobeClouds()}};
-  if (Kind != GlobeToy::Sky) return {{Finish(SmallToy(Kind, Paint).Scale(ToyScale))}};
-  Geometry sky;
-  sky.AddSubMesh(Finish(MapSky()));
-  sky.AddSubMesh(Finish(MapSkyLights()));
-  return {{sky}};
+std::function<Geometry()> GlobeToyMesh::Recipe() const {
+  return [kind = Kind, paint = Paint] {
+    if (kind == GlobeToy::Clouds) return GlobeClouds();
+    if (kind != GlobeToy::Sky) return Finish(SmallToy(kind, paint).Scale(ToyScale));
+    Geometry sky;
+    sky.AddSubMesh(Finish(MapSky()));
+    sky.AddSubMesh(Finish(MapSkyLights()));
+    return sky;
+  };
 }
 
 }  // namespace Tevo::Art

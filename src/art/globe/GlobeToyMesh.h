@@ -1,8 +1,7 @@
 #pragma once
 
-#include "art/fwd.h"
 #include "art/kit/Paints.h"
-#include "platform/rendering/Mesh.h"
+#include "art/assets/WorkerMesh.h"
 
 namespace Tevo::Art {
 
@@ -23,7 +22,7 @@ enum class GlobeToy {
 };
 
 /// A thing of the world map other than the globe itself, in the globe's units.
-class GlobeToyMesh : public Mesh {
+class GlobeToyMesh : public WorkerMesh {
  public:
   static void Describe(TypeBuilder<GlobeToyMesh>& type);
 
@@ -31,7 +30,7 @@ class GlobeToyMesh : public Mesh {
   Swatch Paint;
 
  protected:
-  std::vector<MeshLevel> Generate() const override;
+  std::function<Geometry()> Recipe() const override;
 };
 
 }  // namespace Tevo::Art

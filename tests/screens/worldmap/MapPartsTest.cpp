@@ -73,7 +73,7 @@ TEST_F(MapParts, BoatsKeepSailingAndStayAtSea) {
   LayerTable::Use(*Resources::Load<PhysicsSettings>("PhysicsSettings"));
   Random::Seed(3);
   const auto boats = Instantiate(Resources::LoadTemplate("screens/worldmap/MapGlobe"))->GetComponentsInChildren<BoatMotion>();
-  const auto inland = Art::GlobeGrid::DistanceInland(Resources::Load<Art::EarthMesh>("art/globe/Earth")->Coasts);
+  const auto inland = Art::GlobeGrid::DistanceInland(Resources::Load<Art::EarthMesh>("art/globe/Earth")->Chart.Coasts);
   ASSERT_FALSE(boats.empty());
 
   constexpr int SecondsAtSea = 3000;
