@@ -11,7 +11,7 @@ void LandmarkMesh::Describe(TypeBuilder<LandmarkMesh>& type) {
 }
 
 std::function<Geometry()> LandmarkMesh::Recipe() const {
-  return [landmark = Landmark] { return Finish(BuildLandmark(landmark, {10, 10})); };
+  return [landmark = Landmark] { return Finish(BuildLandmark(landmark, {7.5f, 10})); };
 }
 
 }  // namespace Tevo::Art

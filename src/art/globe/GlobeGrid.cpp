@@ -87,11 +87,13 @@ void GlobeGrid::Blur(int columnStep, int rowStep) {
 
 GlobeGrid GlobeGrid::Patches(const std::vector<Vector4>& ovals) {
   constexpr float Solid = .65f, Gone = 1.35f;  // In radii.
+  constexpr float Wobble = 1.6f;                // In degrees; it keeps the ovals from looking drawn with compasses.
   GlobeGrid grid(0);
   for (const Vector4& oval : ovals) {
-    const Vector2 middle(oval.x, oval.y), reach = Vector2(oval.z, oval.w) * Gone;
+    const Vector2 middle(oval.x, oval.y), reach = Vector2(oval.z, oval.w) * Gone + Wobble;
     grid.ChangeBox(middle - reach, middle + reach, [&](float& value, float longitude, float latitude) {
-      const float x = (longitude - oval.x) / oval.z, y = (latitude - oval.y) / oval.w;
+      const float x = (longitude - oval.x + Wobble * std::sin(26 * latitude * DegreesToRadians)) / oval.z;
+      const float y = (latitude - oval.y + Wobble * std::sin(11 * longitude * DegreesToRadians)) / oval.w;
       value = std::max(value, SmoothStep(0, 1, InverseLerp(Gone, Solid, std::sqrt(x * x + y * y))));
     });
   }

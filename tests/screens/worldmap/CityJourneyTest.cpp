@@ -191,7 +191,7 @@ TEST_F(CityJourney, TheCardWaitsForAThemeThatIsOnItsWay) {
   EXPECT_TRUE(Player().Sees("Travel"));
   EXPECT_EQ(pin.LocalScale(), Vector3(1)) << "The refresh has not cut the opening short.";
 
-  Cities().GetCity("rome")->MapCityData->AssetBundle = "lost";
+  Cities().GetCity("rome")->MapCityData->AssetBundle = "Rome";  // The bundle has no theme of that spelling.
   showWhileLoading();
   EXPECT_TRUE(Player().Reads("Title", "Line closed"));
   Lines.TakeErrors();
