@@ -5,7 +5,7 @@
 
 namespace Tevo::Art {
 
-/// A landmark as a token: it stands on y = 0, looks towards -z, and is at most 10 wide and 10 high.
+/// A landmark as a token: it stands on y = 0, looks towards -z, and is at most 7.5 wide and 10 high.
 class LandmarkMesh : public WorkerMesh {
  public:
   static void Describe(TypeBuilder<LandmarkMesh>& type);

@@ -1,11 +1,12 @@
 #include "MapTest.h"
+#include "controllers/goals/BaseHuntsMetaController.h"
 #include "core/channels/EventChannel.h"
-#include "meta/storage/YelkoLocalStorage.h"
 #include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
 #include "platform/ui/layout/Rectangle.h"
 #include "platform/ui/widgets/ScrollView.h"
 #include "screens/worldmap/cities/CityInteractionPopup.h"
 #include "screens/worldmap/cities/CityList.h"
+#include "screens/worldmap/cities/TrialTexts.h"
 #include "screens/worldmap/travel/FeaturedCityPopupSlice.h"
 #include "track/themes/ThemeConfig.h"
 #include "track/themes/ThemeSystem.h"
@@ -103,6 +104,7 @@ TEST_F(CityJourney, ATrialRunsOutOnTheOpenMapAndAfterARun) {
   ASSERT_TRUE(StartsOnTheMap());
   ASSERT_TRUE(LooksAt("tokyo"));
   EXPECT_TRUE(Player().Reads("TrialLength", "1 hour"));
+  EXPECT_EQ(TrialTexts::Duration(TimeSpan::FromSeconds(90'120)), "1 day 1 hour 2 minutes ");
   ASSERT_TRUE(Player().Presses("Try") && Player().Presses("CloseAdvert"));
   EXPECT_TRUE(Player().Reads("TimeLeft", "00:59:5"));
   EXPECT_TRUE(Player().Sees("Travel"));
@@ -141,10 +143,22 @@ TEST_F(CityJourney, TheMonthTurnsWhileTheMapIsOpen) {
   ASSERT_TRUE(Player().Presses("Back"));
   EXPECT_TRUE(Player().Reads("FeaturedCityPanel/Title", "Next stop: Rio de Janeiro"));
   EXPECT_TRUE(Player().Reads("Descriptions", "The wheels keep the beat."));
+  const FeaturedCityPopupSlice& welcome = *FindFirstComponent<FeaturedCityPopupSlice>();
+  const auto stops = Hub().HuntsController().ActiveSeasonHunt()->GetRewards();
+  for (const auto& stop : stops) stop->Reward = {Meta::Data::RewardType::Currency, "Coins", 1};
+  EXPECT_EQ(welcome.ResidentCharacter(), CharacterOutfitIdentifier("Dexlin", "default"));
+  const auto& crew = Hub().DataManager().Characters()->Characters;
+  stops[0]->Reward = {Meta::Data::RewardType::Character, crew[2]->ID};
+  stops[1]->Reward = {Meta::Data::RewardType::Character, crew[1]->ID + "." + crew[1]->Outfits.at(1)->ID};
+  EXPECT_EQ(welcome.ResidentCharacter(), CharacterOutfitIdentifier(crew[1]->BundleID, crew[1]->Outfits[0]->ID));
   ASSERT_TRUE(Player().Presses("Ok"));
   ExpectHomeIn("rio");
+
   ASSERT_TRUE(OpensTheMap() && Player().Presses("Stay"));
   EXPECT_EQ(CurrentView(), "100_Home") << "The selected city needs no loading.";
+  ASSERT_TRUE(OpensTheMap());
+  Hub().DataManager().Cities()->FeaturedCityData.clear();
+  EXPECT_TRUE(Player().SeesNo("FeaturedCity"));
 }
 
 TEST_F(CityJourney, AThemeThatFailsLeadsToTheNextBestCity) {

@@ -78,7 +78,7 @@ TEST_F(MapHandling, TheGlobeFollowsAFingerSpinsOnAndZooms) {
 
 TEST_F(MapHandling, ATapTurnsToWhatLiesUnderItUntilAFingerStopsTheTurn) {
   ASSERT_TRUE(StartsOnTheMap());
-  // Just beyond the rim of Sydney's plinth lies London's, on the far side.
+  // London is on the far side, behind the sea.
   Tap(OnScreen("london"));
   EXPECT_EQ(Focused(), "");
 

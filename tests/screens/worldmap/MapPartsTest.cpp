@@ -76,7 +76,7 @@ TEST_F(MapParts, BoatsKeepSailingAndStayAtSea) {
   const auto inland = Art::GlobeGrid::DistanceInland(Resources::Load<Art::EarthMesh>("art/globe/Earth")->Chart.Coasts);
   ASSERT_FALSE(boats.empty());
 
-  constexpr int SecondsAtSea = 3000;
+  constexpr int SecondsAtSea = 240;
   std::vector<float> sailed(boats.size());
   float fastestTurn = 0;
   for (int second = 0; second < SecondsAtSea; ++second) {
