@@ -1,7 +1,7 @@
 #pragma once
 
-#include "art/city/Landmarks.h"
 #include "art/assets/WorkerMesh.h"
+#include "art/city/Landmarks.h"
 
 namespace Tevo::Art {
 

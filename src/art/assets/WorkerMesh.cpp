@@ -5,9 +5,7 @@
 
 namespace Tevo::Art {
 
-void WorkerMesh::Describe(TypeBuilder<WorkerMesh>& type) {
-  type.Base<Mesh>();
-}
+void WorkerMesh::Describe(TypeBuilder<WorkerMesh>& type) { type.Base<Mesh>(); }
 
 std::vector<MeshLevel> WorkerMesh::Generate() const {
   auto* mesh = const_cast<WorkerMesh*>(this);

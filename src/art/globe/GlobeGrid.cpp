@@ -87,7 +87,7 @@ void GlobeGrid::Blur(int columnStep, int rowStep) {
 
 GlobeGrid GlobeGrid::Patches(const std::vector<Vector4>& ovals) {
   constexpr float Solid = .65f, Gone = 1.35f;  // In radii.
-  constexpr float Wobble = 1.6f;                // In degrees; it keeps the ovals from looking drawn with compasses.
+  constexpr float Wobble = 1.6f;               // In degrees; it keeps the ovals from looking drawn with compasses.
   GlobeGrid grid(0);
   for (const Vector4& oval : ovals) {
     const Vector2 middle(oval.x, oval.y), reach = Vector2(oval.z, oval.w) * Gone + Wobble;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "art/kit/Paints.h"
 #include "art/assets/WorkerMesh.h"
+#include "art/kit/Paints.h"
 
 namespace Tevo::Art {
 

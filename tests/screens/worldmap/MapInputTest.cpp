@@ -1,4 +1,4 @@
-#include "MapTest.h"
+#include "harness/game/MapTest.h"
 #include "platform/maths/Scalar.h"
 #include "screens/worldmap/config/MapCityDataEventVariable.h"
 

@@ -29,7 +29,8 @@ class MapParts : public Harness::EngineTest {
 TEST_F(MapParts, AScaleLastsAsLongAsItsLongerCurveAndEndsAtFullSize) {
   SceneObject* target = SceneObject::Create();
   target->SetActive(false);
-  const Routine scaling = Start(AnimationCurveTweens::DoScale(target, {Curve::Linear(0, 0, .4f, 2), Curve::Linear(0, 0, .6f, 3)}));
+  const Routine scaling =
+      Start(AnimationCurveTweens::DoScale(target, {Curve::Linear(0, 0, .4f, 2), Curve::Linear(0, 0, .6f, 3)}));
   EXPECT_TRUE(target->IsActive());
   Step(2, .25);
   EXPECT_LT(glm::distance(target->LocalScale(), Vector3(2, 2.5f, 1)), 1e-4);
@@ -63,7 +64,8 @@ TEST_F(MapParts, FocusingTheSameCityAgainIsAnAssignmentButNoChange) {
 }
 
 TEST_F(MapParts, ACountdownTakesItsFormFromTheWholeTrial) {
-  const std::pair<int, const char*> cases[] = {{86'400, "00.23:59:59"}, {7200, "01:59:59"}, {3600, "00:59:59"}, {1800, "29:59"}};
+  const std::pair<int, const char*> cases[] = {
+      {86'400, "00.23:59:59"}, {7200, "01:59:59"}, {3600, "00:59:59"}, {1800, "29:59"}};
   for (const auto& [seconds, text] : cases)
     EXPECT_EQ(TrialTexts::Countdown(TimeSpan::FromSeconds(seconds - 1), TimeSpan::FromSeconds(seconds)), text);
 }
@@ -72,7 +74,8 @@ TEST_F(MapParts, BoatsKeepSailingAndStayAtSea) {
   Harness::OpenGameContent();
   LayerTable::Use(*Resources::Load<PhysicsSettings>("PhysicsSettings"));
   Random::Seed(3);
-  const auto boats = Instantiate(Resources::LoadTemplate("screens/worldmap/MapGlobe"))->GetComponentsInChildren<BoatMotion>();
+  const auto boats =
+      Instantiate(Resources::LoadTemplate("screens/worldmap/MapGlobe"))->GetComponentsInChildren<BoatMotion>();
   const auto inland = Art::GlobeGrid::DistanceInland(Resources::Load<Art::EarthMesh>("art/globe/Earth")->Chart.Coasts);
   ASSERT_FALSE(boats.empty());
 
@@ -86,7 +89,9 @@ TEST_F(MapParts, BoatsKeepSailingAndStayAtSea) {
       const float longitude = std::atan2(-place.x, place.z) * RadiansToDegrees;
       const float latitude = std::asin(place.y / glm::length(place)) * RadiansToDegrees;
       ASSERT_NEAR(glm::length(place), Art::SeaRadius, .01);
-      ASSERT_LT(inland.At(RoundToInt(longitude / Art::GlobeGrid::Step), RoundToInt((latitude + 90) / Art::GlobeGrid::Step)), 0)
+      ASSERT_LT(
+          inland.At(RoundToInt(longitude / Art::GlobeGrid::Step), RoundToInt((latitude + 90) / Art::GlobeGrid::Step)),
+          0)
           << boats[index]->Name() << " is aground at " << longitude << ", " << latitude << " after " << second << " s";
       sailed[index] += boats[index]->Speed();
       fastestTurn = std::max(fastestTurn, std::abs(boats[index]->TurnRate()));

@@ -1,6 +1,7 @@
-#include "MapTest.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "core/channels/EventChannel.h"
+#include "harness/game/MapTest.h"
+#include "meta/data/CharacterData.h"
 #include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
 #include "platform/ui/layout/Rectangle.h"
 #include "platform/ui/widgets/ScrollView.h"
@@ -31,7 +32,8 @@ class CityJourney : public MapTest {
   }
   static std::vector<std::string> ListedCities() {
     std::vector<std::string> ids;
-    for (const SceneObject* entry : OfList<Rectangle>("_scrollViewContent").Owner()->Children()) ids.push_back(entry->Name());
+    for (const SceneObject* entry : OfList<Rectangle>("_scrollViewContent").Owner()->Children())
+      ids.push_back(entry->Name());
     return ids;
   }
   void ExpectHomeIn(const std::string& id) {
@@ -90,7 +92,8 @@ TEST_F(CityJourney, ACityThatCannotBePaidForStaysLocked) {
   ASSERT_TRUE(Player().Presses("Buy"));
   ASSERT_TRUE(StepUntil([] { return CurrentView() != "400_WorldMap"; }, 50));
   const auto navigation = UI::UIManager::Instance()->NavigationManager();
-  const auto offer = navigation->SliceManager()->GetActiveSlice(navigation->CurrentView()->SliceConfigList()[0].SliceName());
+  const auto offer =
+      navigation->SliceManager()->GetActiveSlice(navigation->CurrentView()->SliceConfigList()[0].SliceName());
   EXPECT_EQ(offer->NavigationContext()->Get<NotEnoughCoinsOrKeysStateInfo>()->AmountNeeded, price - 3);
   ASSERT_TRUE(Shows(CurrentView()));
   Player().Types(Key::Escape);
