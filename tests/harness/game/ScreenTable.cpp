@@ -226,6 +226,11 @@ std::vector<ScreenRow> WrittenRows() {
       // World map.
       {.View = "400_WorldMap", .Open = LookAtALockedCity, .State = "List", .SecondsToSettle = 2},
       {.View = "400_WorldMap"},
+      {.View = "400_WorldMap",
+       .Open = [](ScreenVisit& game,
+                  UI::ViewConfig&) { ASSERT_TRUE(game.ReachesHome() && game.Player().Presses("Map")); },
+       .State = "LastDay",
+       .ChangeStart = [](GameSetup& setup) { setup.UtcNow = DateTime(2027, 1, 31, 1, 0, 0, DateTimeKind::Utc); }},
       {.View = "401_CityReveal", .Open = RevealACity, .SecondsToSettle = 3.5},
       {"402_CityLoading", WaitForACity, BackKey::Ignored},
       {"410_FeaturedCity", WelcomeToACity},
