@@ -47,6 +47,7 @@ void RegisterAdsTypes() {
 
   using namespace Vaskor;
   RegisterAll<AdsButtonWidget, ReviveWithAdsConditional, InterstitialIntervalConditional>();
+  RegisterAll<IsPayingUserConditional, DailyLimitConditional>();
   RegisterDerived<EventChannelRewardedAdSummary, Common::EventChannelOf<RewardedAdSummary>>();
   RegisterDerived<EventChannelInterstitial, Common::EventChannelOf<InterstitialEventData>>();
 }

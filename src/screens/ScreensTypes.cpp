@@ -25,6 +25,7 @@
 #include "screens/menus/settings/SettingsTypes.h"
 #include "screens/menus/shop/ShopTypes.h"
 #include "screens/worldmap/WorldMapTypes.h"
+#include "screens/menus/popups/PopupTypes.h"
 
 namespace Tevo {
 
@@ -37,6 +38,7 @@ void RegisterScreensTypes() {
   Vaskor::RegisterMenuFigureTypes();
   Vaskor::RegisterRewardScreenTypes();
   Vaskor::RegisterLootboxTypes();
+  Vaskor::RegisterPopupTypes();
   Vaskor::RegisterAdvertControlTypes();
   Vaskor::RegisterCloudSaveTypes();
   Vaskor::RegisterContestTypes();

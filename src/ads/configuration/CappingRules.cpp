@@ -5,8 +5,25 @@
 #include "meta/data/ReviveCostsData.h"
 #include "platform/loop/Time.h"
 #include "platform/types/TypeBuilder.h"
+#include "controllers/GameStateManager.h"
+#include "meta/profile/ProfileState.h"
+#include "platform/storage/Preferences.h"
+#include "platform/text/Clock.h"
 
 namespace Tevo::Vaskor {
+namespace {
+
+// Preferences; each is followed by a placement's name.
+constexpr const char* AdViewsKey = "adViews.";
+constexpr const char* AdViewsDayKey = "adViewsDay.";
+
+/// By the player's own clock: 20270104.
+int TodayAsNumber() {
+  const DateTime now = Clock::Now();
+  return now.Year() * 10'000 + now.Month() * 100 + now.Day();
+}
+
+}  // namespace
 
 void ReviveWithAdsConditional::Describe(TypeBuilder<ReviveWithAdsConditional>& type) {
   type.Base<ClientCappingConditional>();
@@ -15,6 +32,36 @@ void ReviveWithAdsConditional::Describe(TypeBuilder<ReviveWithAdsConditional>& t
 
 bool ReviveWithAdsConditional::IsPlacementCapped() const {
   return _reviveWithAdsCount->Value() >= Meta::GameDataManager::Instance().ReviveCosts()->ReviveWithAdsPerRunCap;
+}
+
+void IsPayingUserConditional::Describe(TypeBuilder<IsPayingUserConditional>& type) { type.Base<ClientCappingConditional>(); }
+
+bool IsPayingUserConditional::IsPlacementCapped() const {
+  const std::shared_ptr<ProfileState> profile = GameStateManager::Instance().Profile();
+  return profile && profile->TotalIAPs > 0;
+}
+
+void DailyLimitConditional::Describe(TypeBuilder<DailyLimitConditional>& type) {
+  type.Base<ClientCappingConditional>();
+  type.Field("_placementName", &DailyLimitConditional::_placementName);
+  type.Field("_limit", &DailyLimitConditional::_limit);
+  type.Field("_rewardedAdServed", &DailyLimitConditional::_rewardedAdServed);
+}
+
+void DailyLimitConditional::HandleEnable() {
+  if (_rewardedAdServed) _rewardedAdServed->AddListener(this, &DailyLimitConditional::HandleServed);
+}
+
+int DailyLimitConditional::ViewsToday() const {
+  const bool isSameDay = Preferences::GetInt(AdViewsDayKey + _placementName) == TodayAsNumber();
+  return isSameDay ? Preferences::GetInt(AdViewsKey + _placementName) : 0;
+}
+
+void DailyLimitConditional::HandleServed(const RewardedAdSummary& advert) {
+  if (!advert.Completed || advert.Placement != _placementName) return;
+  Preferences::SetInt(AdViewsKey + _placementName, ViewsToday() + 1);
+  Preferences::SetInt(AdViewsDayKey + _placementName, TodayAsNumber());
+  Preferences::Save();
 }
 
 void InterstitialIntervalConditional::Describe(TypeBuilder<InterstitialIntervalConditional>& type) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "ads/RewardedAdSummary.h"
 #include "ads/configuration/ClientCappingConditionalList.h"
 #include "core/fwd.h"
@@ -15,6 +17,32 @@ class ReviveWithAdsConditional : public Components::Ads::Conditionals::ClientCap
 
  private:
   Handle<Common::IntVariable> _reviveWithAdsCount;
+};
+
+/// Caps for a player who has spent money.
+class IsPayingUserConditional : public Components::Ads::Conditionals::ClientCappingConditional {
+ public:
+  static void Describe(TypeBuilder<IsPayingUserConditional>& type);
+
+  bool IsPlacementCapped() const override;
+};
+
+/// Caps once a placement's advert has been watched so many times on this device today. An advert network keeps such
+/// counts by itself; the simulated adverts do not.
+class DailyLimitConditional : public Components::Ads::Conditionals::ClientCappingConditional {
+ public:
+  static void Describe(TypeBuilder<DailyLimitConditional>& type);
+
+  bool IsPlacementCapped() const override { return ViewsToday() >= _limit; }
+
+ private:
+  void HandleEnable() override;
+  void HandleServed(const RewardedAdSummary& advert);
+  int ViewsToday() const;
+
+  std::string _placementName;
+  int _limit = 1;
+  Handle<EventChannelRewardedAdSummary> _rewardedAdServed;
 };
 
 /// Keeps interstitials rare: caps for a while after the start of the program, and again after each one that was shown.

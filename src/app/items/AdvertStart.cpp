@@ -40,7 +40,7 @@ std::optional<Components::Ads::Data::AdUserData> DescribePlayer(bool isDummy) {
   const double lifetime = (Clock::UtcNow() - profile->CreationDate.ToUniversalTime()).TotalSeconds();
   const int seconds = static_cast<int>(std::clamp<double>(lifetime, 0, std::numeric_limits<int>::max()));
   return Components::Ads::Data::AdUserData(isDummy ? DummyUserId : profile->ProfileID.value_or(""), profile->TotalRuns,
-                                           isDummy ? DummyAge : consent->GetAge(), 0,
+                                           isDummy ? DummyAge : consent->GetAge(), profile->TotalIAPs,
                                            isDummy || consent->Consent == ConsentStatus::Given, profile->CreationDate,
                                            {{AccountLifetimeUserKey, seconds}});
 }

@@ -76,6 +76,8 @@ struct ProfileState {
 
   /// Made in this session and not yet given its first rewards. Not saved.
   bool IsFreshProfile = false;
+  /// Purchases with real money, which spare a player the interstitials. Not saved, as the shop sells nothing for money.
+  int TotalIAPs = 0;
 };
 
 }  // namespace Tevo::Vaskor

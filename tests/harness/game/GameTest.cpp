@@ -85,6 +85,10 @@ void GameTest::WriteSave() {
     for (const auto boost : {CurrencyType::Hoverboards, CurrencyType::HeadStarts, CurrencyType::ScoreBoosters})
       fill(boost, 20);
   }
+  if (!Setup.SeesPopups) {
+    Profile().FTUEPopupsSeen = {"hoverboards", "missions", "tokenBox", "facebook", "cloudSave", "connectAndCollect"};
+    Profile().RateVaskorDantrelState.NeverAskForRating = true;
+  }
   if (Setup.EditSave) Setup.EditSave();
   Hub().SaveProfileLocally(true);
 }

@@ -27,6 +27,8 @@ enum class Save {
 
 struct GameSetup {
   Harness::Save Save = Save::PastTutorial;
+  /// Without it the save has seen all first-time popups and is not asked for a rating, so that none gets in the way.
+  bool SeesPopups = false;
   std::uint64_t Seed = 1;
   /// A Monday, so no event changes characters, loot or hunts. The clock runs with the frames.
   Platform::DateTime UtcNow{2027, 1, 4, 12, 0, 0, Platform::DateTimeKind::Utc};

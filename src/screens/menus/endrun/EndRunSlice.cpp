@@ -22,6 +22,7 @@
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/ViewConfig.h"
 #include "ui/texts/LocalizationHelper.h"
+#include "screens/menus/popups/FTUEPopupItem.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -70,6 +71,7 @@ void EndRunSlice::Describe(TypeBuilder<EndRunSlice>& type) {
   type.Field("_startCoinCountup", &EndRunSlice::_startCoinCountup, UI::Required());
   type.Field("_endSliceDisplayed", &EndRunSlice::_endSliceDisplayed);
   type.Field("_cityExpiredPopupView", &EndRunSlice::_cityExpiredPopupView);
+  type.Field("_ftuePopupItems", &EndRunSlice::_ftuePopupItems);
   type.Operation("QuitButton_OnClicked", &EndRunSlice::QuitButton_OnClicked);
   type.Operation("ShopButton_OnClicked", &EndRunSlice::ShopButton_OnClicked);
   type.Operation("PlayButton_OnClicked", &EndRunSlice::PlayButton_OnClicked);
@@ -87,6 +89,7 @@ void EndRunSlice::PrepareShow() {
   _score.Show(_playerScoreContainer->PlayerScore.PointsEarned());
   _coins.Show(0);
   UpdateRightPanel(_countUpDelay);
+  FTUEPopupItem::ShowFirstDue(_ftuePopupItems);
 }
 
 // The signal sends the profile to the server, and while the panel is prepared the run may not be banked yet.

@@ -13,6 +13,7 @@ class EventChannelFloat;
 namespace Tevo::Vaskor {
 
 class AddedMultiplierWidget;
+class FTUEPopupItem;
 class MenuCharacter;
 class PlayerScoreContainer;
 class RewardedAdWatchingControl;
@@ -90,6 +91,7 @@ class EndRunSlice : public TopRunAndLeaderboardsSlice {
   // These two may be missing.
   Handle<Common::EventChannel> _endSliceDisplayed;
   Handle<UI::ViewConfig> _cityExpiredPopupView;
+  std::vector<Handle<FTUEPopupItem>> _ftuePopupItems;
 
   CountedNumber _score;
   CountedNumber _coins;

@@ -30,6 +30,8 @@
 #include "ui/checks/FieldMarks.h"
 #include "ui/texts/LocalizationHelper.h"
 #include "ui/widgets/UITimeIndicator.h"
+#include "screens/menus/popups/FTUEPopupItem.h"
+#include "screens/common/adverts/RewardedAdWatchingControl.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -56,6 +58,7 @@ void MainMenuSlice::Describe(TypeBuilder<MainMenuSlice>& type) {
   type.Field("_debugSettings", &MainMenuSlice::_debugSettings, UI::Required());
   type.Field("_promotionButtons", &MainMenuSlice::_promotionButtons);
   type.Field("_freeTokenBoxButton", &MainMenuSlice::_freeTokenBoxButton, UI::Required());
+  type.Field("_rewardedAdWatchingControl", &MainMenuSlice::_rewardedAdWatchingControl, UI::Required());
   type.Field("_featuredCityTimerElements", &MainMenuSlice::_featuredCityTimerElements, UI::Required());
   type.Field("_featuredCityTimer", &MainMenuSlice::_featuredCityTimer, UI::Required());
   type.Field("_featuredCityPopup", &MainMenuSlice::_featuredCityPopup);
@@ -65,6 +68,7 @@ void MainMenuSlice::Describe(TypeBuilder<MainMenuSlice>& type) {
   type.Field("_seasonHuntTokenParent", &MainMenuSlice::_seasonHuntTokenParent, UI::Required());
   type.Field("_wordHuntImage", &MainMenuSlice::_wordHuntImage, UI::Required());
   type.Field("_rateVaskorDantrelView", &MainMenuSlice::_rateVaskorDantrelView);
+  type.Field("_ftuePopupItems", &MainMenuSlice::_ftuePopupItems);
   type.Field("_muteSpraycanAudio", &MainMenuSlice::_muteSpraycanAudio, UI::Required());
   type.Field("_worldMapButton", &MainMenuSlice::_worldMapButton, UI::Required());
   type.Field("_updateAppView", &MainMenuSlice::_updateAppView);
@@ -87,8 +91,10 @@ void MainMenuSlice::PrepareShow() {
   BootstrapAsync::QueueSoftRefreshIfOffline();
   HandleOnProfileLoaded();
   ShowPromotions();
+  _rewardedAdWatchingControl->Initialize(YelkoAdPlacements::DailyVideoFirst);
   UpdateFreeButtons();
   CheckRateUsPopUp();
+  FTUEPopupItem::ShowFirstDue(_ftuePopupItems);
 }
 
 void MainMenuSlice::ViewFullyShown() {
@@ -121,6 +127,7 @@ void MainMenuSlice::PrepareHide() {
   Hub().CityController().OnFeaturedCityChanged.Remove(this, &MainMenuSlice::HandleOnFeaturedCityChanged);
   ApplicationLifecycleManager::Instance()->OnApplicationFocusEvent.Remove(this, &MainMenuSlice::HandleApplicationFocus);
   Navigator().ClearSliceCache();
+  _rewardedAdWatchingControl->Dismiss();
 }
 
 void MainMenuSlice::StartRun() { _startRunEvent->Raise(); }

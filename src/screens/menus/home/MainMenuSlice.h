@@ -15,6 +15,8 @@
 namespace Tevo::Vaskor {
 
 class PromotionMenuButton;
+class FTUEPopupItem;
+class RewardedAdWatchingControl;
 class SeasonTokenAssetSystem;
 class SeasonTokenConfiguration;
 class UITimeIndicator;
@@ -68,6 +70,8 @@ class MainMenuSlice : public UI::Slice {
   Handle<DebugGameSettings> _debugSettings;
   std::vector<Handle<PromotionMenuButton>> _promotionButtons;
   Handle<UI::Navigation> _freeTokenBoxButton;
+  /// The daily video.
+  Handle<RewardedAdWatchingControl> _rewardedAdWatchingControl;
   Handle<SceneObject> _featuredCityTimerElements;
   Handle<UITimeIndicator> _featuredCityTimer;
   Handle<UI::ViewConfig> _featuredCityPopup;
@@ -77,6 +81,7 @@ class MainMenuSlice : public UI::Slice {
   Handle<SceneObject> _seasonHuntTokenParent;
   Handle<SceneObject> _wordHuntImage;
   Handle<UI::ViewConfig> _rateVaskorDantrelView;
+  std::vector<Handle<FTUEPopupItem>> _ftuePopupItems;
   Handle<Common::BoolVariable> _muteSpraycanAudio;
   Handle<UI::Navigation> _worldMapButton;
   Handle<UI::ViewConfig> _updateAppView;

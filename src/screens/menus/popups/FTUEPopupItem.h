@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "platform/objects/Asset.h"
+#include "screens/fwd.h"
+
+namespace Tevo::Vaskor {
+
+/// Decides when a popup that introduces a feature is due. Each is shown once to a profile.
+class FTUEPopupItem : public Asset {
+ public:
+  static void Describe(TypeBuilder<FTUEPopupItem>& type);
+  /// One at most.
+  static void ShowFirstDue(const std::vector<Handle<FTUEPopupItem>>& items);
+
+  bool ShouldShow() const;
+  /// Records it as seen, and queues its view.
+  void ShowPopup() const;
+
+ private:
+  /// Null when it is due.
+  const char* ReasonNotToShow() const;
+
+  Handle<UI::ViewConfig> _targetView;
+  /// Stored in the profile.
+  std::string _id;
+  /// It is due from any of these numbers of runs on, or only at them with `_activeOnExactRuns`.
+  std::vector<int> _runTargets;
+  bool _requiresSocialProvider = false;
+  bool _requiresFacebook = false;
+  bool _showWhenConnectedToFacebook = true;
+  /// The home screen offers that box too.
+  bool _requiresFreeTokenBox = false;
+  bool _activeOnExactRuns = false;
+  bool _debug = false;
+};
+
+}  // namespace Tevo::Vaskor

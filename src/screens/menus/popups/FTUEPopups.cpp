@@ -1,0 +1,140 @@
+#include "screens/menus/popups/FTUEPopups.h"
+
+#include "account/auth/AuthenticationHelper.h"
+#include "controllers/GameStateManager.h"
+#include "meta/profile/ProfileState.h"
+#include "offers/rewards/RewardViewSystem.h"
+#include "offers/shortfall/NotEnoughOtherCurrecySystem.h"
+#include "platform/loop/Application.h"
+#include "platform/text/Format.h"
+#include "platform/types/TypeBuilder.h"
+#include "platform/ui/graphics/Label.h"
+#include "run/flow/ShowView.h"
+#include "screens/menus/popups/PopupCharacter.h"
+#include "ui/checks/FieldMarks.h"
+#include "ui/texts/LocalizationHelper.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+/// In the popup's context, which outlasts the panel when another screen covers it.
+struct FreeBoardsGiven : UI::StateInfo {};
+
+}  // namespace
+
+void FTUEPopupBase::Describe(TypeBuilder<FTUEPopupBase>& type) {
+  type.Base<StepReportingSlice>();
+  type.Operation("ButtonAction", &FTUEPopupBase::HandleButton);
+}
+
+void FTUEPopupBase::HandleButton() {
+  if (CanAnswer()) ButtonAction();
+}
+
+void FTUECloudSave::Describe(TypeBuilder<FTUECloudSave>& type) {
+  type.Base<FTUEPopupBase>();
+  type.Field("_cloudSaveView", &FTUECloudSave::_cloudSaveView);
+}
+
+void FTUECloudSave::ButtonAction() {
+  FTUEPopupBase::ButtonAction();
+  ShowView(_cloudSaveView);
+}
+
+void FTUEConnectFBCollectRaptorio::Describe(TypeBuilder<FTUEConnectFBCollectRaptorio>& type) {
+  type.Base<FTUEPopupBase>();
+  type.Field("_connectView", &FTUEConnectFBCollectRaptorio::_connectView);
+}
+
+void FTUEConnectFBCollectRaptorio::ButtonAction() {
+  FTUEPopupBase::ButtonAction();
+  ShowView(_connectView);
+}
+
+void FTUETokenBox::Describe(TypeBuilder<FTUETokenBox>& type) {
+  type.Base<FTUEPopupBase>();
+  type.Field("_rewardViewSystem", &FTUETokenBox::_rewardViewSystem, UI::Required());
+}
+
+// Showing the box holds it in the profile, so one save has both the box and the claim.
+void FTUETokenBox::ButtonAction() {
+  FTUEPopupBase::ButtonAction();
+  bool& isClaimed = GameStateManager::Instance().Profile()->FreeStuffInfo.FreeTokenBoxClaimed;
+  if (std::exchange(isClaimed, true)) return;
+  isClaimed = _rewardViewSystem->ShowRewardView({Meta::Data::RewardType::LootBox, "token_box"}, RewardPlacement::Store) != nullptr;
+}
+
+void FTUECharacterPopup::Describe(TypeBuilder<FTUECharacterPopup>& type) {
+  type.Base<FTUEPopupBase>();
+  type.Field("_character", &FTUECharacterPopup::_character, UI::Required());
+}
+
+void FTUECharacterPopup::PrepareShow() {
+  FTUEPopupBase::PrepareShow();
+  _character->Request(CharacterId());
+}
+
+void FTUECharacterPopup::PrepareHide() {
+  FTUEPopupBase::PrepareHide();
+  _character->Cancel();
+}
+
+void FTUEFacebook::Describe(TypeBuilder<FTUEFacebook>& type) {
+  type.Base<FTUECharacterPopup>();
+  type.Field("_facebookView", &FTUEFacebook::_facebookView);
+  type.Field("_topRunView", &FTUEFacebook::_topRunView);
+}
+
+void FTUEFacebook::ButtonAction() {
+  FTUEPopupBase::ButtonAction();
+  const bool isLinked = AuthenticationHelper::Instance().IsLinkedToSocialProvider(SocialProviderID::Facebook);
+  ShowView(isLinked ? _topRunView : _facebookView);
+}
+
+void FTUEMissionsSlice::Describe(TypeBuilder<FTUEMissionsSlice>& type) {
+  type.Base<FTUECharacterPopup>();
+  type.Field("_missionsView", &FTUEMissionsSlice::_missionsView);
+}
+
+void FTUEMissionsSlice::ButtonAction() {
+  FTUEPopupBase::ButtonAction();
+  ShowView(_missionsView);
+}
+
+void FTUEHoverboardSlice::Describe(TypeBuilder<FTUEHoverboardSlice>& type) {
+  type.Base<FTUECharacterPopup>();
+  type.Field("_buttonText", &FTUEHoverboardSlice::_buttonText, UI::Required());
+  type.Field("_notEnoughOtherCurrecySystem", &FTUEHoverboardSlice::_notEnoughOtherCurrecySystem, UI::Required());
+}
+
+void FTUEHoverboardSlice::PrepareShow() {
+  FTUECharacterPopup::PrepareShow();
+  _buttonText->SetText(Format(LocalizationHelper::GetFtueText("ftueHoverboards", "buttonText"), FreeHoverboardCount));
+  Application::Current().OnPauseChanged.Add(this, &FTUEHoverboardSlice::HandlePauseChanged);
+}
+
+void FTUEHoverboardSlice::PrepareHide() {
+  FTUECharacterPopup::PrepareHide();
+  Application::Current().OnPauseChanged.Remove(this, &FTUEHoverboardSlice::HandlePauseChanged);
+  GiveBoardsOnce();
+}
+
+void FTUEHoverboardSlice::HandlePauseChanged(bool isPaused) {
+  if (isPaused) GiveBoardsOnce();
+}
+
+void FTUEHoverboardSlice::ButtonAction() {
+  FTUEPopupBase::ButtonAction();
+  GiveBoardsOnce();
+  _notEnoughOtherCurrecySystem->Show(CurrencyType::Hoverboards, {}, true);
+}
+
+void FTUEHoverboardSlice::GiveBoardsOnce() {
+  if (NavigationContext()->TryGet<FreeBoardsGiven>()) return;
+  NavigationContext()->Set(std::make_shared<FreeBoardsGiven>());
+  GameStateManager& hub = GameStateManager::Instance();
+  hub.Profile()->Wallet.AddCurrency(CurrencyType::Hoverboards, FreeHoverboardCount);
+  hub.SaveProfileLocally(false);
+}
+
+}  // namespace Tevo::Vaskor

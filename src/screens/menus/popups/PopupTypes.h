@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Tevo::Vaskor {
+
+void RegisterPopupTypes();
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,84 @@
+#include "screens/menus/popups/PromoCodesSlice.h"
+
+#include <utility>
+
+#include "controllers/GameStateManager.h"
+#include "controllers/rewards/BaseRewardsMetaController.h"
+#include "controllers/social/BasePromoCodesMetaController.h"
+#include "offers/rewards/RewardViewSystem.h"
+#include "platform/text/Text.h"
+#include "platform/types/TypeBuilder.h"
+#include "platform/ui/graphics/Label.h"
+#include "ui/checks/FieldMarks.h"
+#include "ui/texts/Localization.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+constexpr int CodeUsedAlready = 409;
+
+BasePromoCodesMetaController& PromoCodes() { return GameStateManager::Instance().PromoCodeController(); }
+
+}  // namespace
+
+void PromoCodesSlice::Describe(TypeBuilder<PromoCodesSlice>& type) {
+  type.Base<Slice>();
+  type.Field("_rewardViewSystem", &PromoCodesSlice::_rewardViewSystem, UI::Required());
+  type.Field("_inputField", &PromoCodesSlice::_inputField, UI::Required());
+  type.Field("_buttonEnabled", &PromoCodesSlice::_buttonEnabled, UI::Required());
+  type.Field("_buttonDisabled", &PromoCodesSlice::_buttonDisabled, UI::Required());
+  type.Field("_errorGroup", &PromoCodesSlice::_errorGroup, UI::Required());
+  type.Field("_errorText", &PromoCodesSlice::_errorText, UI::Required());
+  type.Field("_busyOverlayEvent", &PromoCodesSlice::_busyOverlayEvent, UI::Required());
+  type.Operation("HandleEnterCode", &PromoCodesSlice::HandleEnterCode);
+}
+
+void PromoCodesSlice::PrepareShow() {
+  Slice::PrepareShow();
+  _inputField->SetText("");
+  _errorGroup->SetActive(false);
+  AllowSending(true);
+  PromoCodes().CodeAccepted.Add(this, &PromoCodesSlice::HandleCodeAccepted);
+  PromoCodes().CodeDeclined.Add(this, &PromoCodesSlice::HandleCodeDeclined);
+}
+
+void PromoCodesSlice::PrepareHide() {
+  Slice::PrepareHide();
+  SetWaiting(false);
+  PromoCodes().CodeAccepted.Remove(this, &PromoCodesSlice::HandleCodeAccepted);
+  PromoCodes().CodeDeclined.Remove(this, &PromoCodesSlice::HandleCodeDeclined);
+}
+
+void PromoCodesSlice::HandleEnterCode() {
+  if (_isWaiting) return;
+  AllowSending(false);
+  _errorGroup->SetActive(false);
+  SetWaiting(true);
+  Start(PromoCodes().Redeem(_inputField->Text()));
+}
+
+void PromoCodesSlice::HandleCodeAccepted(const std::vector<Meta::Data::RewardItemData>& rewards) {
+  SetWaiting(false);
+  GameStateManager& hub = GameStateManager::Instance();
+  hub.RewardsController().AddRewardsToWallet(rewards, Meta::Data::RewardOrigin::Promocodes);
+  hub.SaveProfileLocally(false);
+  _rewardViewSystem->ShowMultipleRewardViews(rewards, RewardPlacement::Default);
+}
+
+void PromoCodesSlice::HandleCodeDeclined(int status) {
+  SetWaiting(false);
+  AllowSending(true);
+  _errorGroup->SetActive(true);
+  _errorText->SetText(Localization::Instance().GetString("ui", "promoCodes", status == CodeUsedAlready ? "error_409" : "error_generic"));
+}
+
+void PromoCodesSlice::AllowSending(bool isAllowed) {
+  _buttonEnabled->SetActive(isAllowed);
+  _buttonDisabled->SetActive(!isAllowed);
+}
+
+void PromoCodesSlice::SetWaiting(bool isWaiting) {
+  if (std::exchange(_isWaiting, isWaiting) != isWaiting) _busyOverlayEvent->Raise(isWaiting);
+}
+
+}  // namespace Tevo::Vaskor

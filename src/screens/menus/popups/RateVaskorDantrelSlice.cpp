@@ -1,0 +1,66 @@
+#include "screens/menus/popups/RateVaskorDantrelSlice.h"
+
+#include "controllers/GameStateManager.h"
+#include "core/channels/EventChannel.h"
+#include "meta/profile/ProfileState.h"
+#include "platform/loop/Application.h"
+#include "platform/services/Browser.h"
+#include "platform/services/Services.h"
+#include "platform/types/TypeBuilder.h"
+#include "ui/checks/FieldMarks.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+RateVaskorDantrelState& Rating() { return GameStateManager::Instance().Profile()->RateVaskorDantrelState; }
+
+}  // namespace
+
+void RateVaskorDantrelSlice::Describe(TypeBuilder<RateVaskorDantrelSlice>& type) {
+  type.Base<StepReportingSlice>();
+  type.Field("_backButtonEvent", &RateVaskorDantrelSlice::_backButtonEvent, UI::Required());
+  type.Operation("ToggleDontShowAgain", &RateVaskorDantrelSlice::ToggleDontShowAgain);
+  type.Operation("RateButtonClicked", &RateVaskorDantrelSlice::RateButtonClicked);
+  type.Operation("LaterButtonClicked", &RateVaskorDantrelSlice::LaterButtonClicked);
+}
+
+void RateVaskorDantrelSlice::PrepareShow() {
+  StepReportingSlice::PrepareShow();
+  _backButtonEvent->AddListener(this, &RateVaskorDantrelSlice::LaterButtonClicked);
+}
+
+void RateVaskorDantrelSlice::PrepareHide() {
+  StepReportingSlice::PrepareHide();
+  _backButtonEvent->RemoveListener(this, &RateVaskorDantrelSlice::LaterButtonClicked);
+}
+
+void RateVaskorDantrelSlice::RateButtonClicked() {
+  if (CanAnswer()) SendToShop();
+}
+
+void RateVaskorDantrelSlice::LaterButtonClicked() {
+  if (CanAnswer()) _dontShowAgain ? DontShowAgain() : Postpone();
+}
+
+void RateVaskorDantrelSlice::SendToShop() {
+  Services::Get<IBrowser>().Open("market://details?id=" + Application::Current().Identifier);
+  Rating().HasRated = true;
+  SaveAndGoBack();
+}
+
+void RateVaskorDantrelSlice::DontShowAgain() {
+  Rating().NeverAskForRating = true;
+  SaveAndGoBack();
+}
+
+void RateVaskorDantrelSlice::Postpone() {
+  Rating().AskAfterRunNumber = GameStateManager::Instance().Profile()->TotalRuns + RunsDelayWhenPostponing;
+  SaveAndGoBack();
+}
+
+void RateVaskorDantrelSlice::SaveAndGoBack() {
+  GameStateManager::Instance().SaveProfileLocally(false);
+  GoBack();
+}
+
+}  // namespace Tevo::Vaskor

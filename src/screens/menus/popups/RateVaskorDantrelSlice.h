@@ -1,0 +1,31 @@
+#pragma once
+
+#include "screens/menus/popups/StepReportingSlice.h"
+
+namespace Tevo::Vaskor {
+
+/// Asks for a rating in the store. The back key means "later".
+class RateVaskorDantrelSlice : public StepReportingSlice {
+ public:
+  static constexpr int RunsDelayWhenPostponing = 10;
+  static void Describe(TypeBuilder<RateVaskorDantrelSlice>& type);
+
+  void PrepareShow() override;
+  void PrepareHide() override;
+
+  void ToggleDontShowAgain(bool isOn) { _dontShowAgain = isOn; }
+  void RateButtonClicked();
+  void LaterButtonClicked();
+
+ private:
+  static void SendToShop();
+  static void DontShowAgain();
+  static void Postpone();
+  static void SaveAndGoBack();
+
+  Handle<Common::EventChannel> _backButtonEvent;
+
+  bool _dontShowAgain = false;
+};
+
+}  // namespace Tevo::Vaskor

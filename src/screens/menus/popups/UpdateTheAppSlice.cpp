@@ -1,0 +1,57 @@
+#include "screens/menus/popups/UpdateTheAppSlice.h"
+
+#include "controllers/GameStateManager.h"
+#include "core/channels/EventChannel.h"
+#include "meta/profile/ProfileState.h"
+#include "platform/device/Device.h"
+#include "platform/services/Browser.h"
+#include "platform/services/Services.h"
+#include "platform/types/TypeBuilder.h"
+#include "screens/menus/home/HomeStateInfos.h"
+#include "screens/menus/popups/PopupCharacter.h"
+#include "ui/checks/FieldMarks.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/navigation/UIManager.h"
+
+namespace Tevo::Vaskor {
+
+void UpdateTheAppSlice::Describe(TypeBuilder<UpdateTheAppSlice>& type) {
+  type.Base<Slice>();
+  type.Field("_iosUrl", &UpdateTheAppSlice::_iosUrl);
+  type.Field("_androidUrl", &UpdateTheAppSlice::_androidUrl);
+  type.Field("_character", &UpdateTheAppSlice::_character, UI::Required());
+  type.Field("_closeButton", &UpdateTheAppSlice::_closeButton, UI::Required());
+  type.Field("_backButtonEvent", &UpdateTheAppSlice::_backButtonEvent, UI::Required());
+  type.Operation("ButtonAction", &UpdateTheAppSlice::ButtonAction);
+  type.Operation("RecordViewSeen", &UpdateTheAppSlice::RecordViewSeen);
+  type.Operation("Close", &UpdateTheAppSlice::Close);
+}
+
+void UpdateTheAppSlice::PrepareShow() {
+  Slice::PrepareShow();
+  if (const auto info = NavigationContext()->TryGet<UpdateAppViewInfo>()) _closeButton->SetActive(info->ShowCloseButton);
+  _character->Request(DexlinId);
+  _backButtonEvent->AddListener(this, &UpdateTheAppSlice::Close);
+}
+
+void UpdateTheAppSlice::PrepareHide() {
+  Slice::PrepareHide();
+  _character->Cancel();
+  _backButtonEvent->RemoveListener(this, &UpdateTheAppSlice::Close);
+}
+
+void UpdateTheAppSlice::ButtonAction() {
+  Services::Get<IBrowser>().Open(Device::Facts().Kind == PlatformKind::IPhone ? _iosUrl : _androidUrl);
+}
+
+void UpdateTheAppSlice::RecordViewSeen() {
+  GameStateManager::Instance().Profile()->UpdateViewLastSeen = Clock::UtcNow();
+  GameStateManager::Instance().SaveProfileLocally(false);
+}
+
+void UpdateTheAppSlice::Close() {
+  const Handle<UI::NavigationManager> navigation = UI::UIManager::Instance()->NavigationManager();
+  if (_closeButton->IsActiveSelf() && navigation->CurrentView() == NavigationContext()->ViewConfig()) navigation->GoBack();
+}
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+
+#include "screens/fwd.h"
+#include "ui/navigation/Slice.h"
+
+namespace Tevo::Vaskor {
+
+class PopupCharacter;
+
+/// Sends the player to the store for a newer version. With an `UpdateAppViewInfo` it may refuse to be closed.
+class UpdateTheAppSlice : public UI::Slice {
+ public:
+  static constexpr const char* DexlinId = "Dexlin";
+  static void Describe(TypeBuilder<UpdateTheAppSlice>& type);
+
+  void PrepareShow() override;
+  void PrepareHide() override;
+
+  void ButtonAction();
+  /// The home screen counts its hours of peace from here.
+  void RecordViewSeen();
+  /// Only while the close button shows.
+  void Close();
+
+ private:
+  /// The game's pages in the two stores.
+  std::string _iosUrl, _androidUrl;
+  Handle<PopupCharacter> _character;
+  Handle<SceneObject> _closeButton;
+  Handle<Common::EventChannel> _backButtonEvent;
+};
+
+}  // namespace Tevo::Vaskor
