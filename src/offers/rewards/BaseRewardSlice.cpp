@@ -28,7 +28,7 @@ bool BaseRewardSlice::IsCurrentView() const { return Navigation().CurrentView() 
 bool BaseRewardSlice::IsInFront() const { return CanNavigate() && IsCurrentView(); }
 
 void BaseRewardSlice::CloseView() {
-  if (!std::exchange(_isClosing, true)) Start(CloseWhenInFront());
+  if (!std::exchange(_isClosing, true)) StartRoutine(CloseWhenInFront());
 }
 
 Task<> BaseRewardSlice::CloseWhenInFront() {

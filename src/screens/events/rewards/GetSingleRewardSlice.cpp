@@ -42,7 +42,7 @@ void GetSingleRewardSlice::SetData(const RewardSliceStateInfo& stateInfo) {
     return _cityRevealWidget->DoCityUnlockRoutine({this, [this] { _isRewardDisplayed = true; }});
   }
   CreateRewardModel(*_receivedReward);
-  Start(DisplayDetailsAfterDelay());
+  StartRoutine(DisplayDetailsAfterDelay());
 }
 
 Task<> GetSingleRewardSlice::DisplayDetailsAfterDelay() {

@@ -202,7 +202,7 @@ void OpenLootboxSlice::UpdateContext() {
   RewardSlice::UpdateContext();
   if (_currentState != ScreenState::ShowingAdditionalReward) return;
   Enter(ScreenState::Done);
-  Start(EndFlowWhenReady());
+  StartRoutine(EndFlowWhenReady());
 }
 
 Task<> OpenLootboxSlice::EndFlowWhenReady() {

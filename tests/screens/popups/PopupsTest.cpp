@@ -1,0 +1,157 @@
+#include <gmock/gmock.h>
+
+#include "harness/Content.h"
+#include "harness/GameDataSets.h"
+#include "harness/LocalBackend.h"
+#include "harness/ServiceRecorder.h"
+#include "harness/game/RunTest.h"
+#include "ads/configuration/CappingRules.h"
+#include "platform/ui/widgets/TextField.h"
+#include "screens/menus/home/HomeStateInfos.h"
+#include "screens/menus/popups/FTUEPopupItem.h"
+#include "ui/navigation/ViewConfig.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+using namespace testing;
+using Harness::Save;
+
+class Popups : public Harness::RunTest {
+ protected:
+  static int Amount(CurrencyType type) { return Profile().Wallet.GetCurrency(type); }
+
+  void FinishARun(const std::string& startButton) {
+    ASSERT_TRUE(Player().Presses(startButton));
+    ASSERT_TRUE(Enters("Playing"));
+    Raise("PlayerQuitRun");
+  }
+  AssertionResult ArrivesAgainAt(const std::string& view) {
+    if (!Opens("804_Empty")) return AssertionFailure();
+    Resources::Load<UI::ViewConfig>("views/100_Home")->NavigateToHere();
+    return Shows(view);
+  }
+};
+
+TEST_F(Popups, AnItemIsDueByItsRunsUntilItHasBeenSeen) {
+  ASSERT_TRUE(StartsAtHome());
+  Harness::AddResource("Items", R"({"type": "FTUEPopupItem", "assets": [
+    {"name": "From", "id": "from", "targetView": "@121_MissionsIntro", "runTargets": [10, 3]},
+    {"name": "At", "id": "at", "targetView": "@121_MissionsIntro", "runTargets": [3, 10], "activeOnExactRuns": true},
+    {"name": "Never", "id": "never", "targetView": "@121_MissionsIntro"}]})");
+  const auto dueAt = [](const std::string& name) {
+    std::vector<int> runs;
+    for (const int total : {2, 3, 4, 10}) {
+      Profile().TotalRuns = total;
+      if (Resources::Load<FTUEPopupItem>(name)->ShouldShow()) runs.push_back(total);
+    }
+    return runs;
+  };
+  EXPECT_THAT(dueAt("From"), ElementsAre(3, 4, 10));
+  EXPECT_THAT(dueAt("At"), ElementsAre(3, 10));
+  EXPECT_THAT(dueAt("Never"), IsEmpty());
+  Resources::Load<FTUEPopupItem>("From")->ShowPopup();
+  EXPECT_THAT(dueAt("From"), IsEmpty());
+
+  const Handle paying = FindAssets<IsPayingUserConditional>().at(0);
+  EXPECT_FALSE(paying->IsPlacementCapped());
+  Profile().TotalIAPs = 1;
+  EXPECT_TRUE(paying->IsPlacementCapped());
+}
+
+TEST_F(Popups, ANewPlayerMeetsThemOneAtATimeAndLosesNoGift) {
+  ASSERT_TRUE(StartsAtHome({.SeesPopups = true, .EditSave = [] { Profile().TotalRuns = 2; }}));
+  const int boards = Amount(CurrencyType::Hoverboards);
+  ASSERT_NO_FATAL_FAILURE(FinishARun("Play"));
+  ASSERT_TRUE(StepUntil([] { return CurrentView() == "805_NewHighscore" || CurrentView() == "120_HoverboardsIntro"; }));
+  if (CurrentView() == "805_NewHighscore") {
+    ASSERT_TRUE(Player().Presses("Continue"));
+  }
+  ASSERT_TRUE(Shows("120_HoverboardsIntro"));
+  EXPECT_TRUE(Player().Reads("Action", "Get 3 free"));
+  Player().Types(Key::Escape);
+  ASSERT_TRUE(Shows("810_EndRun"));
+  EXPECT_EQ(Amount(CurrencyType::Hoverboards), boards + 3);
+
+  Profile().TotalRuns = 6;
+  ASSERT_TRUE(Player().Presses("GoHome"));
+  ASSERT_TRUE(Shows("121_MissionsIntro"));
+  ASSERT_TRUE(Player().Presses("Close"));
+  ASSERT_TRUE(Shows("100_Home")) << "The token box is due too, but waits for the next arrival.";
+
+  ASSERT_TRUE(Player().Presses("FreeBox"));
+  ASSERT_TRUE(Player().Presses("Action"));
+  ASSERT_TRUE(Shows("751_OpenLootbox"));
+  ASSERT_TRUE(RestartsAtHome());
+  EXPECT_EQ(CurrentView(), "100_Home");
+  EXPECT_TRUE(Player().SeesNo("FreeBox"));
+  EXPECT_EQ(Profile().Wallet.LootBoxQueue.PeekNextPendingLootBox(Meta::Data::RewardOrigin::Shop), "token_box");
+  EXPECT_EQ(Amount(CurrencyType::Hoverboards), boards + 3);
+}
+
+TEST_F(Popups, TheRatingIsPostponedRefusedOrGiven) {
+  ASSERT_TRUE(StartsAtHome({.EditSave = [] {
+    Profile().TotalRuns = 25;
+    Profile().RateVaskorDantrelState = {};
+  }}));
+  ASSERT_TRUE(Shows("111_RateGame"));
+  Player().Types(Key::Escape);
+  ASSERT_TRUE(Shows("100_Home"));
+  Profile().TotalRuns = 34;
+  ASSERT_TRUE(ArrivesAgainAt("100_Home"));
+  Profile().TotalRuns = 35;
+  ASSERT_TRUE(ArrivesAgainAt("111_RateGame"));
+  ASSERT_TRUE(Player().Presses("NeverAsk") && Player().Presses("Later") && Shows("100_Home"));
+  Profile().TotalRuns = 99;
+  ASSERT_TRUE(ArrivesAgainAt("100_Home"));
+
+  Profile().RateVaskorDantrelState = {};
+  Harness::ServiceRecorder services;
+  ASSERT_TRUE(ArrivesAgainAt("111_RateGame"));
+  ASSERT_TRUE(Player().Presses("Action") && Shows("100_Home"));
+  EXPECT_THAT(services.Take(), Contains(StartsWith("Browser.Open(market://details?id=")));
+  ASSERT_TRUE(RestartsAtHome());
+  EXPECT_EQ(CurrentView(), "100_Home");
+}
+
+TEST_F(Popups, OnlyASoftUpdatePromptCanBeClosed) {
+  ASSERT_TRUE(StartsAtHome());
+  ASSERT_TRUE(Opens("110_UpdateApp"));
+  EXPECT_LT((Clock::UtcNow() - Profile().UpdateViewLastSeen).TotalSeconds(), 5);
+  Player().Types(Key::Escape);
+  ASSERT_TRUE(Shows("100_Home"));
+
+  Resources::Load<UI::ViewConfig>("views/110_UpdateApp")->NavigateToHere(std::make_shared<UpdateAppViewInfo>());
+  Harness::ServiceRecorder services;
+  ASSERT_TRUE(Player().Presses("Action"));
+  EXPECT_THAT(services.Take(), Contains(StartsWith("Browser.Open(https://")));
+  EXPECT_TRUE(Player().SeesNo("Close"));
+  Player().Types(Key::Escape);
+  EXPECT_EQ(CurrentView(), "110_UpdateApp");
+}
+
+TEST_F(Popups, APromoCodePaysOnceAndSaysWhyNot) {
+  Harness::LocalBackend backend;
+  ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran, .Settings = {{"Servers", Harness::ServerSettingsFor(backend)}}}));
+  ASSERT_TRUE(Opens("130_PromoCodes"));
+  const auto send = [this](const std::string& code) {
+    FindFirstComponent<TextField>()->SetText(code);
+    return Player().Presses("Send");
+  };
+  ASSERT_TRUE(send("NONSENSE"));
+  EXPECT_TRUE(Player().Reads("Error", "didn't work"));
+
+  ASSERT_TRUE(send("WELCOME"));
+  Player().Types(Key::Escape);  // While the answer is on its way.
+  for (const char* gain : {"2500 coins", "Keys"}) {
+    ASSERT_TRUE(Player().Reads("Plain/Gain", gain));
+    ASSERT_TRUE(Player().Presses("Continue"));
+  }
+  ASSERT_TRUE(Shows("130_PromoCodes"));
+  ASSERT_TRUE(send("WELCOME"));
+  EXPECT_TRUE(Player().Reads("Error", "used already"));
+  EXPECT_EQ(Amount(CurrencyType::Coins), 502'500);
+}
+
+}  // namespace
+}  // namespace Tevo::Vaskor

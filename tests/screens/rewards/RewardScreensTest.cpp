@@ -1,0 +1,204 @@
+#include <gmock/gmock.h>
+
+#include "controllers/goals/BaseHuntsMetaController.h"
+#include "controllers/owned/BaseCharactersMetaController.h"
+#include "controllers/rewards/BaseRewardsMetaController.h"
+#include "harness/game/RunTest.h"
+#include "offers/rewards/RewardViewQueue.h"
+#include "offers/rewards/RewardViewSystem.h"
+#include "platform/loop/Time.h"
+#include "ui/navigation/ViewConfig.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+using namespace testing;
+using Harness::Save;
+using Meta::Data::RewardItemData, Meta::Data::RewardOrigin, Meta::Data::RewardType;
+
+// A player's first mystery box holds 500 coins, and his third the three tokens that unlock a character.
+const RewardItemData MysteryBox{RewardType::LootBox, "mystery_box"};
+
+class RewardScreens : public Harness::RunTest {
+ protected:
+  static RewardViewSystem& Views() { return *Named<RewardViewSystem>("RewardViewSystem"); }
+  static int Amount(CurrencyType type) { return Profile().Wallet.GetCurrency(type); }
+  static int BoxesOpened() { return Profile().GetLootBoxesOpened("mystery_box"); }
+  static void Give(const RewardItemData& reward) {
+    Hub().RewardsController().AddRewardToWallet(reward, RewardOrigin::Shop);
+    Views().ShowRewardView(reward, RewardPlacement::Store);
+  }
+
+  void RunAndFindBoxes(int count) {
+    ASSERT_TRUE(Player().Presses("Play"));
+    ASSERT_TRUE(Enters("Playing"));
+    for (int box = 0; box < count; ++box)
+      Profile().TemporaryRunWallet.LootBoxQueue.AddPendingLootBox("mystery_box", RewardOrigin::Pickup, 1);
+    Raise("PlayerQuitRun");
+  }
+  AssertionResult OpensTheBox() {
+    if (!Player().Reads("Continue", "Tap to open") || !Player().Presses("Continue"))
+      return AssertionFailure() << "No box waits in " << CurrentView();
+    return Player().Reads("Continue", "Tap to continue");
+  }
+  AssertionResult GoesOn() {
+    StepSeconds(.4);
+    return Player().Presses("Continue");
+  }
+  /// Presses the back key in every other frame, and gives the views that came by.
+  std::vector<std::string> HammerBackUntil(const std::string& view) {
+    std::vector<std::string> views;
+    for (int press = 0; press < 1500 && CurrentView() != view; ++press) {
+      if (views.empty() || views.back() != CurrentView()) views.push_back(CurrentView());
+      Player().Types(Key::Escape);
+    }
+    EXPECT_TRUE(Shows(view));
+    return views;
+  }
+};
+
+TEST_F(RewardScreens, BoxesFromARunAreOpenedAfterItAndTheThirdWinsACharacter) {
+  ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran}));
+  ASSERT_NO_FATAL_FAILURE(RunAndFindBoxes(4));
+  ASSERT_TRUE(Player().Presses("Prizes"));
+  EXPECT_TRUE(Player().Reads("List", "46%"));
+  Player().Types(Key::Escape);
+  ASSERT_TRUE(Shows("751_OpenLootbox"));
+  EXPECT_EQ(BoxesOpened(), 0);
+
+  const int coins = Amount(CurrencyType::Coins);
+  ASSERT_TRUE(Player().Presses("TapArea"));
+  EXPECT_EQ(Amount(CurrencyType::Coins), coins + 500);
+  EXPECT_TRUE(Player().Reads("CoinCount", std::to_string(coins))) << "The counter must not give the prize away.";
+  EXPECT_TRUE(Player().Reads("Plain/Gain", "500 coins"));
+  EXPECT_TRUE(Player().Reads("CoinCount", std::to_string(coins + 500)));
+  ASSERT_TRUE(Player().Presses("Watch"));
+  ASSERT_TRUE(Player().Presses("CloseAdvert"));
+  EXPECT_TRUE(Player().Reads("Multiplied/Gain", "1000 coins"));
+  EXPECT_TRUE(Player().SeesNo("Watch"));
+  EXPECT_EQ(Amount(CurrencyType::Coins), coins + 1000);
+  ASSERT_TRUE(GoesOn());
+
+  ASSERT_TRUE(OpensTheBox() && GoesOn());
+  ASSERT_TRUE(OpensTheBox());
+  EXPECT_TRUE(Player().Reads("TokenCount", "3/3"));
+  ASSERT_TRUE(GoesOn());
+  ASSERT_TRUE(Shows("756_CharacterFromBox"));
+  EXPECT_TRUE(Player().Reads("Name", "Wren"));
+  EXPECT_THAT(HammerBackUntil("810_EndRun"), Contains("751_OpenLootbox"));
+
+  ASSERT_TRUE(RestartsAtHome());
+  EXPECT_EQ(BoxesOpened(), 4);
+  EXPECT_NE(Hub().CharactersController().SelectedCharacter().Character, "Dexlin");
+  EXPECT_FALSE(Hub().RewardsController().GetNextLootBoxInQueue(RewardOrigin::Default));
+}
+
+TEST_F(RewardScreens, ABoughtBoxIsCreditedOnceHoweverItsScreenIsLeft) {
+  ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran}));
+  Give(MysteryBox);
+  ASSERT_TRUE(Player().Presses("Close"));
+  ASSERT_TRUE(Shows("100_Home"));
+  EXPECT_EQ(Amount(CurrencyType::Coins), 500'500);
+
+  // The history keeps a screen that has led on to another.
+  Views().ShowRewardView(MysteryBox, RewardPlacement::Store, Resources::Load<UI::ViewConfig>("views/754_NewBoard"));
+  ASSERT_TRUE(OpensTheBox() && GoesOn());
+  ASSERT_TRUE(Shows("754_NewBoard"));
+  EXPECT_THAT(HammerBackUntil("100_Home"), Contains("751_OpenLootbox"));
+  EXPECT_EQ(BoxesOpened(), 2);
+
+  // The game is left with one box opened and two to come.
+  Views().ShowMultipleRewardViews({MysteryBox, MysteryBox, MysteryBox}, RewardPlacement::Store);
+  ASSERT_TRUE(OpensTheBox());
+  ASSERT_TRUE(RestartsAtHome());
+  EXPECT_EQ(BoxesOpened(), 3);
+  ASSERT_NO_FATAL_FAILURE(RunAndFindBoxes(0));
+  ASSERT_TRUE(Shows("751_OpenLootbox"));
+  HammerBackUntil("810_EndRun");
+  EXPECT_EQ(BoxesOpened(), 5);
+}
+
+TEST_F(RewardScreens, EveryKindFollowsInItsOrderAndAnUnknownBoxBlocksNothing) {
+  ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran}));
+  const RewardList rewards{{RewardType::Trophy, "trophy.diamond"}, {RewardType::Character, "king.dayOff"},
+                           {RewardType::Default, "unseen"},        {RewardType::Hoverboard, "kipper.jumper"},
+                           {RewardType::City, "london"},           {RewardType::LootBox, "gone"}};
+  int ends = 0;
+  Views().ShowMultipleRewardViews(rewards, RewardPlacement::Default)->SetQueueEndedCallback([&] { ++ends; });
+  std::vector<std::string> views;
+  for (int screen = 0; screen < 5; ++screen) {
+    ASSERT_TRUE(StepUntil([] { return CurrentView() != "100_Home"; }));
+    views.push_back(CurrentView());
+    while (CurrentView() != "100_Home" && Time::Now() < 100) Player().Types(Key::Escape);
+  }
+  EXPECT_THAT(views, ElementsAre("750_Reward", "753_NewCharacter", "754_NewBoard", "750_Reward", "751_OpenLootbox"));
+  EXPECT_EQ(ends, 1);
+  EXPECT_THAT(Lines.TakeErrors(), ElementsAre("No lootbox data found for id gone"));
+
+  ASSERT_NO_FATAL_FAILURE(RunAndFindBoxes(0));
+  ASSERT_TRUE(Shows("751_OpenLootbox"));
+  HammerBackUntil("810_EndRun");
+  EXPECT_THAT(Lines.TakeErrors(), SizeIs(1));
+  EXPECT_FALSE(Hub().RewardsController().GetNextLootBoxInQueue(BaseRewardsMetaController::HeldLootBoxes));
+}
+
+TEST_F(RewardScreens, AnAdvertMultipliesOnlyWhatItMay) {
+  ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran}));
+  Give({RewardType::Currency, "Boombox", 5, 3});
+  EXPECT_TRUE(Player().Reads("TokenCount", "5/30"));
+  EXPECT_TRUE(Player().Reads("Watch", "Get 15"));
+  ASSERT_TRUE(Player().Presses("Watch"));
+  ASSERT_TRUE(Player().Presses("CloseAdvert"));
+  EXPECT_TRUE(Player().Reads("Multiplied/Gain", "15"));
+  EXPECT_TRUE(Player().Reads("TokenCount", "15/30"));
+  HammerBackUntil("100_Home");
+
+  for (const RewardItemData& plain : RewardList{{RewardType::Currency, "Coins", 100, 1},
+                                                {RewardType::Currency, "Coins", 100, 5},
+                                                {RewardType::Trophy, "trophy.diamond", 1, 3}}) {
+    Give(plain);
+    ASSERT_TRUE(Shows("752_RewardDetails"));
+    EXPECT_TRUE(Player().SeesNo("Watch")) << plain.Multiplier;
+    ASSERT_TRUE(Player().Presses("Continue"));
+    ASSERT_TRUE(Shows("100_Home"));
+  }
+}
+
+TEST_F(RewardScreens, SeasonRewardsAreCelebratedAndTheirBoxOpensOnce) {
+  ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran}));
+  std::string boxId;
+  for (const auto& step : Hub().HuntsController().ActiveSeasonHunt()->GetRewards()) {
+    Profile().SeasonHuntState.TokensPickedUpThisSeason = step->TokensRequired;
+    boxId = step->Reward.ID;
+    if (step->Reward.Type == RewardType::LootBox) break;
+  }
+  ASSERT_NO_FATAL_FAILURE(RunAndFindBoxes(0));
+  EXPECT_TRUE(Player().Reads("Season", "Season reward"));
+  EXPECT_THAT(HammerBackUntil("810_EndRun"), Not(Contains("800_Game")));
+  EXPECT_EQ(Profile().GetLootBoxesOpened(boxId), 1);
+  for (const auto& [origin, boxes] : Profile().Wallet.LootBoxQueue.UnopenedLootBoxes) EXPECT_TRUE(boxes.empty());
+}
+
+TEST_F(RewardScreens, TheDailyVideoClimbsItsLadderAndStartsOverTheNextDay) {
+  ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran}));
+  const auto watch = [this](const std::string& prize) {
+    ASSERT_TRUE(Player().Sees(prize));
+    ASSERT_TRUE(Player().Presses("WatchDaily"));
+    ASSERT_TRUE(Player().Presses("CloseAdvert"));
+    ASSERT_TRUE(StepUntil([] { return CurrentView() != "100_Home"; }));
+    HammerBackUntil("100_Home");
+  };
+  ASSERT_NO_FATAL_FAILURE(watch("FirstPrize"));
+  EXPECT_EQ(Amount(CurrencyType::Keys), 102);
+  ASSERT_NO_FATAL_FAILURE(watch("SecondPrize"));
+  EXPECT_EQ(Profile().GetLootBoxesOpened("super_mystery_box"), 1);
+  for (int video = 0; video < 3; ++video) ASSERT_NO_FATAL_FAILURE(watch("LaterPrize"));
+  EXPECT_TRUE(Player().SeesNo("WatchDaily"));
+
+  Now->Advance(TimeSpan::FromHours(24));
+  ASSERT_TRUE(RestartsAtHome());
+  EXPECT_TRUE(Player().Sees("FirstPrize"));
+}
+
+}  // namespace
+}  // namespace Tevo::Vaskor
