@@ -133,7 +133,7 @@ TEST_F(Popups, OnlyASoftUpdatePromptCanBeClosed) {
 TEST_F(Popups, APromoCodePaysOnceAndSaysWhyNot) {
   Harness::LocalBackend backend;
   ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran, .Settings = {{"Servers", Harness::ServerSettingsFor(backend)}}}));
-  ASSERT_TRUE(Opens("130_PromoCodes"));
+  ASSERT_TRUE(Opens("700_Settings") && Player().Presses("PromoCode") && Shows("130_PromoCodes"));
   const auto send = [this](const std::string& code) {
     FindFirstComponent<TextField>()->SetText(code);
     return Player().Presses("Send");
