@@ -7,6 +7,7 @@
 #include "platform/types/TypeBuilder.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
+#include "ui/navigation/CloseWhenReady.h"
 
 namespace Tevo::Vaskor {
 
@@ -23,16 +24,14 @@ UI::NavigationManager& BaseRewardSlice::Navigation() { return *UI::UIManager::In
 
 bool BaseRewardSlice::CanNavigate() const { return !_isClosing && Navigation().IsReadyForNavigation(); }
 
-bool BaseRewardSlice::IsCurrentView() const { return Navigation().CurrentView() == NavigationContext()->ViewConfig(); }
-
-bool BaseRewardSlice::IsInFront() const { return CanNavigate() && IsCurrentView(); }
+bool BaseRewardSlice::IsInFront() const { return CanNavigate() && UI::IsInFront(*this); }
 
 void BaseRewardSlice::CloseView() {
   if (!std::exchange(_isClosing, true)) StartRoutine(CloseWhenInFront());
 }
 
 Task<> BaseRewardSlice::CloseWhenInFront() {
-  while (!Navigation().IsReadyForNavigation() || !IsCurrentView()) co_await NextFrame();
+  while (!Navigation().IsReadyForNavigation() || !UI::IsInFront(*this)) co_await NextFrame();
 
   // Both are used up: a player who comes back here from the next view goes on backwards.
   const Handle<UI::ViewConfig> nextView = _stateInfo ? std::exchange(_stateInfo->NextView, {}) : nullptr;

@@ -29,7 +29,6 @@ class BaseRewardSlice : public UI::Slice {
   std::shared_ptr<RewardSliceStateInfo> _stateInfo;
 
  private:
-  bool IsCurrentView() const;
   Task<> CloseWhenInFront();
 
   bool _isClosing = false;

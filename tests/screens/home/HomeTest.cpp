@@ -124,7 +124,7 @@ TEST_F(Home, TheUpdatePromptComesBeforeTheFeaturedCity) {
   EXPECT_EQ(ArriveAgain(), "100_Home");
 
   SetPopup("_rateVaskorDantrelView", "193_Rate");
-  Profile().RateVaskorDantrelState.AskAfterRunNumber = 0;
+  Profile().RateVaskorDantrelState = {.AskAfterRunNumber = 0};
   EXPECT_EQ(ArriveAgain(), "193_Rate");
 }
 

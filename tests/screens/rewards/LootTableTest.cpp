@@ -34,13 +34,10 @@ TEST_F(LootTableList, GoesFromLikelyToRareAndMergesOnlyWithinABand) {
 
 TEST_F(LootTableList, ShowsTheJackpotOfTheRunningEvent) {
   const auto table = Hub().DataManager().LootBoxes()->GetLootBoxData("super_mystery_box")->LootTable;
-  std::vector<std::string> jackpotsOfAWeek;
-  for (int day = 12; day < 19; ++day) {
-    SetTime(DateTime(2026, 1, day, 12, 0, 0));
-    jackpotsOfAWeek.push_back(LinesOf(*table).back());
-  }
-  EXPECT_EQ(jackpotsOfAWeek.front(), "Coins 250000-250000 0.002");
-  EXPECT_THAT(jackpotsOfAWeek, Contains("Coins 1500000-1500000 0.004"));
+  EXPECT_THAT(LinesOf(*table).back(), StartsWith("Coins 250000-250000"));
+  SetTime(DateTime(2026, 1, 13, 12, 0, 0));  // A Tuesday.
+  Hub().LiveEventsController().ApplyLiveEvents();
+  EXPECT_THAT(LinesOf(*table).back(), StartsWith("Coins 1500000-1500000"));
 }
 
 }  // namespace

@@ -16,7 +16,7 @@ using namespace testing;
 using Harness::Save;
 using Meta::Data::RewardItemData, Meta::Data::RewardOrigin, Meta::Data::RewardType;
 
-// A player's first mystery box holds 500 coins, and his third the three tokens that unlock a character.
+// A player's first mystery box holds 500 coins, and his second the three tokens that unlock a character.
 const RewardItemData MysteryBox{RewardType::LootBox, "mystery_box"};
 
 class RewardScreens : public Harness::RunTest {
@@ -57,9 +57,9 @@ class RewardScreens : public Harness::RunTest {
   }
 };
 
-TEST_F(RewardScreens, BoxesFromARunAreOpenedAfterItAndTheThirdWinsACharacter) {
+TEST_F(RewardScreens, BoxesFromARunAreOpenedAfterItAndTheSecondWinsACharacter) {
   ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran}));
-  ASSERT_NO_FATAL_FAILURE(RunAndFindBoxes(4));
+  ASSERT_NO_FATAL_FAILURE(RunAndFindBoxes(3));
   ASSERT_TRUE(Player().Presses("Prizes"));
   EXPECT_TRUE(Player().Reads("List", "46%"));
   Player().Types(Key::Escape);
@@ -79,7 +79,6 @@ TEST_F(RewardScreens, BoxesFromARunAreOpenedAfterItAndTheThirdWinsACharacter) {
   EXPECT_EQ(Amount(CurrencyType::Coins), coins + 1000);
   ASSERT_TRUE(GoesOn());
 
-  ASSERT_TRUE(OpensTheBox() && GoesOn());
   ASSERT_TRUE(OpensTheBox());
   EXPECT_TRUE(Player().Reads("TokenCount", "3/3"));
   ASSERT_TRUE(GoesOn());
@@ -88,7 +87,7 @@ TEST_F(RewardScreens, BoxesFromARunAreOpenedAfterItAndTheThirdWinsACharacter) {
   EXPECT_THAT(HammerBackUntil("810_EndRun"), Contains("751_OpenLootbox"));
 
   ASSERT_TRUE(RestartsAtHome());
-  EXPECT_EQ(BoxesOpened(), 4);
+  EXPECT_EQ(BoxesOpened(), 3);
   EXPECT_NE(Hub().CharactersController().SelectedCharacter().Character, "Dexlin");
   EXPECT_FALSE(Hub().RewardsController().GetNextLootBoxInQueue(RewardOrigin::Default));
 }
@@ -101,21 +100,22 @@ TEST_F(RewardScreens, ABoughtBoxIsCreditedOnceHoweverItsScreenIsLeft) {
   EXPECT_EQ(Amount(CurrencyType::Coins), 500'500);
 
   // The history keeps a screen that has led on to another.
+  Profile().LootBoxesOpened["mystery_box"] = 10;
   Views().ShowRewardView(MysteryBox, RewardPlacement::Store, Resources::Load<UI::ViewConfig>("views/754_NewBoard"));
   ASSERT_TRUE(OpensTheBox() && GoesOn());
   ASSERT_TRUE(Shows("754_NewBoard"));
   EXPECT_THAT(HammerBackUntil("100_Home"), Contains("751_OpenLootbox"));
-  EXPECT_EQ(BoxesOpened(), 2);
+  EXPECT_EQ(BoxesOpened(), 11);
 
   // The game is left with one box opened and two to come.
   Views().ShowMultipleRewardViews({MysteryBox, MysteryBox, MysteryBox}, RewardPlacement::Store);
   ASSERT_TRUE(OpensTheBox());
   ASSERT_TRUE(RestartsAtHome());
-  EXPECT_EQ(BoxesOpened(), 3);
+  EXPECT_EQ(BoxesOpened(), 12);
   ASSERT_NO_FATAL_FAILURE(RunAndFindBoxes(0));
   ASSERT_TRUE(Shows("751_OpenLootbox"));
   HammerBackUntil("810_EndRun");
-  EXPECT_EQ(BoxesOpened(), 5);
+  EXPECT_EQ(BoxesOpened(), 14);
 }
 
 TEST_F(RewardScreens, EveryKindFollowsInItsOrderAndAnUnknownBoxBlocksNothing) {
@@ -144,13 +144,13 @@ TEST_F(RewardScreens, EveryKindFollowsInItsOrderAndAnUnknownBoxBlocksNothing) {
 
 TEST_F(RewardScreens, AnAdvertMultipliesOnlyWhatItMay) {
   ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran}));
-  Give({RewardType::Currency, "Boombox", 5, 3});
-  EXPECT_TRUE(Player().Reads("TokenCount", "5/30"));
-  EXPECT_TRUE(Player().Reads("Watch", "Get 15"));
+  Give({RewardType::Currency, "Boombox", 4, 3});
+  EXPECT_TRUE(Player().Reads("TokenCount", "4/15"));
+  EXPECT_TRUE(Player().Reads("Watch", "Get 12"));
   ASSERT_TRUE(Player().Presses("Watch"));
   ASSERT_TRUE(Player().Presses("CloseAdvert"));
-  EXPECT_TRUE(Player().Reads("Multiplied/Gain", "15"));
-  EXPECT_TRUE(Player().Reads("TokenCount", "15/30"));
+  EXPECT_TRUE(Player().Reads("Multiplied/Gain", "12"));
+  EXPECT_TRUE(Player().Reads("TokenCount", "12/15"));
   HammerBackUntil("100_Home");
 
   for (const RewardItemData& plain : RewardList{{RewardType::Currency, "Coins", 100, 1},

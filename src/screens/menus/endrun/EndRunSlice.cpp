@@ -23,6 +23,7 @@
 #include "ui/navigation/ViewConfig.h"
 #include "ui/texts/LocalizationHelper.h"
 #include "screens/menus/popups/FTUEPopupItem.h"
+#include "ui/navigation/CloseWhenReady.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -185,8 +186,9 @@ void EndRunSlice::SetCharacterEventStatus(bool forceActive) {
 
 // Leaving
 
+// It also hears the back key that is meant for an offer on top of it.
 void EndRunSlice::QuitButton_OnClicked() {
-  if (!AnnounceExpiredCity()) _uiViewController->EnterHomeScreen();
+  if (UI::IsInFront(*this) && !AnnounceExpiredCity()) _uiViewController->EnterHomeScreen();
 }
 
 void EndRunSlice::ShopButton_OnClicked() {

@@ -5,6 +5,7 @@
 #include "reporting/events/SendFTUEStepEvent.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
+#include "ui/navigation/CloseWhenReady.h"
 
 namespace Tevo::Vaskor {
 
@@ -21,8 +22,7 @@ void StepReportingSlice::Show() {
 }
 
 bool StepReportingSlice::CanAnswer() const {
-  const Handle<UI::NavigationManager> navigation = UI::UIManager::Instance()->NavigationManager();
-  return navigation->IsReadyForNavigation() && navigation->CurrentView() == NavigationContext()->ViewConfig();
+  return UI::UIManager::Instance()->NavigationManager()->IsReadyForNavigation() && UI::IsInFront(*this);
 }
 
 void StepReportingSlice::GoBack() { UI::UIManager::Instance()->NavigationManager()->GoBack(); }

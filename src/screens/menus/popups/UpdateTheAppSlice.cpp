@@ -10,8 +10,7 @@
 #include "screens/menus/home/HomeStateInfos.h"
 #include "screens/menus/popups/PopupCharacter.h"
 #include "ui/checks/FieldMarks.h"
-#include "ui/navigation/NavigationManager.h"
-#include "ui/navigation/UIManager.h"
+#include "ui/navigation/CloseWhenReady.h"
 
 namespace Tevo::Vaskor {
 
@@ -50,8 +49,7 @@ void UpdateTheAppSlice::RecordViewSeen() {
 }
 
 void UpdateTheAppSlice::Close() {
-  const Handle<UI::NavigationManager> navigation = UI::UIManager::Instance()->NavigationManager();
-  if (_closeButton->IsActiveSelf() && navigation->CurrentView() == NavigationContext()->ViewConfig()) navigation->GoBack();
+  if (_closeButton->IsActiveSelf() && UI::IsInFront(*this)) UI::CloseWhenReady(*this);
 }
 
 }  // namespace Tevo::Vaskor
