@@ -21,8 +21,10 @@ Handle<UI::ViewConfig> ViewOnScreen() {
   return navigation->HasCurrentView() ? navigation->CurrentView() : nullptr;
 }
 
-/// A soft refresh also begins under a popup, when home comes back behind it, and on the page of the ranks.
+/// A soft refresh also begins under a popup, when home comes back behind it, and on the page of the ranks. Home
+/// must not be put on top of a popup or reward that is still queued, either.
 bool IsLoadingOrAtHome() {
+  if (UI::UIManager::Instance()->NavigationManager()->HasNavigationQueued()) return false;
   const Handle<UI::ViewConfig> view = ViewOnScreen();
   return !view || view->Name() == "012_Loading" || view->Name().ends_with("Home");
 }

@@ -27,7 +27,6 @@ class Popups : public Harness::RunTest {
     Raise("PlayerQuitRun");
   }
   AssertionResult ArrivesAgainAt(const std::string& view) {
-    Hub().SaveProfileLocally(false);
     if (!Opens("804_Empty")) return AssertionFailure();
     Resources::Load<UI::ViewConfig>("views/100_Home")->NavigateToHere();
     return Shows(view);
