@@ -22,10 +22,10 @@
 #include "screens/menus/home/HomeTypes.h"
 #include "screens/menus/lootboxes/LootboxTypes.h"
 #include "screens/menus/pause/PauseSlice.h"
+#include "screens/menus/popups/PopupTypes.h"
 #include "screens/menus/settings/SettingsTypes.h"
 #include "screens/menus/shop/ShopTypes.h"
 #include "screens/worldmap/WorldMapTypes.h"
-#include "screens/menus/popups/PopupTypes.h"
 
 namespace Tevo {
 

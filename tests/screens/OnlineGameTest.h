@@ -11,7 +11,7 @@ namespace Tevo::Vaskor {
 using Harness::Fault;
 
 /// The whole game against a backend.
-class OnlineGameTest : public ShopTest {
+class OnlineGameTest : public Harness::ShopTest {
  protected:
   ~OnlineGameTest() override { RestartEngine(); }
 

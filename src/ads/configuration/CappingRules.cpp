@@ -1,14 +1,14 @@
 #include "ads/configuration/CappingRules.h"
 
+#include "controllers/GameStateManager.h"
 #include "core/variables/Variables.h"
 #include "meta/GameDataManager.h"
 #include "meta/data/ReviveCostsData.h"
-#include "platform/loop/Time.h"
-#include "platform/types/TypeBuilder.h"
-#include "controllers/GameStateManager.h"
 #include "meta/profile/ProfileState.h"
+#include "platform/loop/Time.h"
 #include "platform/storage/Preferences.h"
 #include "platform/text/Clock.h"
+#include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -34,7 +34,9 @@ bool ReviveWithAdsConditional::IsPlacementCapped() const {
   return _reviveWithAdsCount->Value() >= Meta::GameDataManager::Instance().ReviveCosts()->ReviveWithAdsPerRunCap;
 }
 
-void IsPayingUserConditional::Describe(TypeBuilder<IsPayingUserConditional>& type) { type.Base<ClientCappingConditional>(); }
+void IsPayingUserConditional::Describe(TypeBuilder<IsPayingUserConditional>& type) {
+  type.Base<ClientCappingConditional>();
+}
 
 bool IsPayingUserConditional::IsPlacementCapped() const {
   const std::shared_ptr<ProfileState> profile = GameStateManager::Instance().Profile();

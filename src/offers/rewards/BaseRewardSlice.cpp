@@ -5,9 +5,9 @@
 #include "platform/tasks/Task.h"
 #include "platform/tasks/Wait.h"
 #include "platform/types/TypeBuilder.h"
+#include "ui/navigation/CloseWhenReady.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
-#include "ui/navigation/CloseWhenReady.h"
 
 namespace Tevo::Vaskor {
 

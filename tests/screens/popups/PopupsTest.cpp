@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "ads/configuration/CappingRules.h"
 #include "harness/Content.h"
 #include "harness/GameDataSets.h"
 #include "harness/LocalBackend.h"
 #include "harness/ServiceRecorder.h"
 #include "harness/game/RunTest.h"
-#include "ads/configuration/CappingRules.h"
 #include "platform/ui/widgets/TextField.h"
 #include "screens/menus/home/HomeStateInfos.h"
 #include "screens/menus/popups/FTUEPopupItem.h"

@@ -19,11 +19,11 @@
 #include "screens/common/figures/MenuCharacter.h"
 #include "screens/common/widgets/AddedMultiplierWidget.h"
 #include "screens/menus/endrun/EndRunStateInfos.h"
+#include "screens/menus/popups/FTUEPopupItem.h"
 #include "ui/checks/FieldMarks.h"
+#include "ui/navigation/CloseWhenReady.h"
 #include "ui/navigation/ViewConfig.h"
 #include "ui/texts/LocalizationHelper.h"
-#include "screens/menus/popups/FTUEPopupItem.h"
-#include "ui/navigation/CloseWhenReady.h"
 
 namespace Tevo::Vaskor {
 namespace {

@@ -21,17 +21,17 @@
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
 #include "run/flow/ShowView.h"
+#include "screens/common/adverts/RewardedAdWatchingControl.h"
 #include "screens/events/promotions/PromotionMenuButton.h"
 #include "screens/events/promotions/PromotionParts.h"
 #include "screens/menus/home/HomeStateInfos.h"
+#include "screens/menus/popups/FTUEPopupItem.h"
 #include "screens/worldmap/config/MapCities.h"
 #include "startup/data/QuarnHelperAsync.h"
 #include "startup/runner/BootstrapAsync.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/texts/LocalizationHelper.h"
 #include "ui/widgets/UITimeIndicator.h"
-#include "screens/menus/popups/FTUEPopupItem.h"
-#include "screens/common/adverts/RewardedAdWatchingControl.h"
 
 namespace Tevo::Vaskor {
 namespace {

@@ -48,11 +48,14 @@ const char* FTUEPopupItem::ReasonNotToShow() const {
     const auto facebook = SocialManager::Instance().GetSocialProvider(SocialProviderID::Facebook);
     if (!facebook || !facebook->IsAllowed()) return "facebook is not allowed";
   }
-  if (!_showWhenConnectedToFacebook && AuthenticationHelper::Instance().IsLinkedToSocialProvider(SocialProviderID::Facebook))
+  if (!_showWhenConnectedToFacebook &&
+      AuthenticationHelper::Instance().IsLinkedToSocialProvider(SocialProviderID::Facebook))
     return "we are connected to facebook already";
   if (_requiresFreeTokenBox && profile.FreeStuffInfo.FreeTokenBoxClaimed) return "the free token box is claimed";
 
-  const auto isReached = [&](int runs) { return _activeOnExactRuns ? runs == profile.TotalRuns : runs <= profile.TotalRuns; };
+  const auto isReached = [&](int runs) {
+    return _activeOnExactRuns ? runs == profile.TotalRuns : runs <= profile.TotalRuns;
+  };
   return std::ranges::any_of(_runTargets, isReached) ? nullptr : "it's the wrong run number";
 }
 

@@ -61,7 +61,8 @@ void FTUETokenBox::ButtonAction() {
   FTUEPopupBase::ButtonAction();
   bool& isClaimed = GameStateManager::Instance().Profile()->FreeStuffInfo.FreeTokenBoxClaimed;
   if (std::exchange(isClaimed, true)) return;
-  isClaimed = _rewardViewSystem->ShowRewardView({Meta::Data::RewardType::LootBox, "token_box"}, RewardPlacement::Store) != nullptr;
+  isClaimed = _rewardViewSystem->ShowRewardView({Meta::Data::RewardType::LootBox, "token_box"},
+                                                RewardPlacement::Store) != nullptr;
 }
 
 void FTUECharacterPopup::Describe(TypeBuilder<FTUECharacterPopup>& type) {

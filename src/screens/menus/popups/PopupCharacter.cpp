@@ -18,10 +18,12 @@ void PopupCharacter::Describe(TypeBuilder<PopupCharacter>& type) {
 void PopupCharacter::Request(std::string_view characterId) {
   _requestCancelled = false;
   _character->Owner()->SetActive(false);
-  const auto character = GameStateManager::Instance().CharactersController().CharacterDataCollection().GetCharacter(characterId);
+  const auto character =
+      GameStateManager::Instance().CharactersController().CharacterDataCollection().GetCharacter(characterId);
   if (!character || character->Outfits.empty()) return;
   _characterSelectionSystem->RequestCharacterOutfit<ICharacterOutfitConfig>(
-      character->BundleID, character->Outfits.front()->ID, OutfitVisualMode::Menu, {this, &PopupCharacter::SetCharacter});
+      character->BundleID, character->Outfits.front()->ID, OutfitVisualMode::Menu,
+      {this, &PopupCharacter::SetCharacter});
 }
 
 void PopupCharacter::SetCharacter(const Handle<ICharacterOutfitConfig>& outfit) {

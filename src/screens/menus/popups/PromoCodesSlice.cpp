@@ -69,7 +69,8 @@ void PromoCodesSlice::HandleCodeDeclined(int status) {
   SetWaiting(false);
   AllowSending(true);
   _errorGroup->SetActive(true);
-  _errorText->SetText(Localization::Instance().GetString("ui", "promoCodes", status == CodeUsedAlready ? "error_409" : "error_generic"));
+  _errorText->SetText(Localization::Instance().GetString("ui", "promoCodes",
+                                                         status == CodeUsedAlready ? "error_409" : "error_generic"));
 }
 
 void PromoCodesSlice::AllowSending(bool isAllowed) {

@@ -3,9 +3,9 @@
 #include "platform/console/Console.h"
 #include "platform/types/TypeBuilder.h"
 #include "reporting/events/SendFTUEStepEvent.h"
+#include "ui/navigation/CloseWhenReady.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
-#include "ui/navigation/CloseWhenReady.h"
 
 namespace Tevo::Vaskor {
 
@@ -17,7 +17,8 @@ void StepReportingSlice::Describe(TypeBuilder<StepReportingSlice>& type) {
 void StepReportingSlice::Show() {
   Slice::Show();
   if (!_ftueStepEvent) _ftueStepEvent = GetComponent<Analytics::SendFTUEStepEvent>();
-  if (!_ftueStepEvent) return Console::WriteWarning(" Missing reference for FTUEStepEvent. Analytics event will not be sent");
+  if (!_ftueStepEvent)
+    return Console::WriteWarning(" Missing reference for FTUEStepEvent. Analytics event will not be sent");
   _ftueStepEvent->SendAnalyticsEvent();
 }
 

@@ -28,7 +28,8 @@ void UpdateTheAppSlice::Describe(TypeBuilder<UpdateTheAppSlice>& type) {
 
 void UpdateTheAppSlice::PrepareShow() {
   Slice::PrepareShow();
-  if (const auto info = NavigationContext()->TryGet<UpdateAppViewInfo>()) _closeButton->SetActive(info->ShowCloseButton);
+  if (const auto info = NavigationContext()->TryGet<UpdateAppViewInfo>())
+    _closeButton->SetActive(info->ShowCloseButton);
   _character->Request(DexlinId);
   _backButtonEvent->AddListener(this, &UpdateTheAppSlice::Close);
 }
