@@ -19,8 +19,6 @@ void PurchaseFlowController::Describe(TypeBuilder<PurchaseFlowController>& type)
   type.Field("_updateThinkingOverlay", &PurchaseFlowController::_updateThinkingOverlay, UI::Required());
   type.Field("_rewardViewSystem", &PurchaseFlowController::_rewardViewSystem, UI::Required());
   type.Field("_notEnoughCoinsOrKeysSystem", &PurchaseFlowController::_notEnoughCoinsOrKeysSystem, UI::Required());
-  type.Field("_playPurchaseAudio", &PurchaseFlowController::_playPurchaseAudio);
-  type.Field("_playRefusalAudio", &PurchaseFlowController::_playRefusalAudio);
   type.Field("_rewardPlacement", &PurchaseFlowController::_rewardPlacement);
   type.Field("_saveOnlineAfterPurchase", &PurchaseFlowController::_saveOnlineAfterPurchase);
   type.Field("_thinkingOverlayTimeout", &PurchaseFlowController::_thinkingOverlayTimeout);
@@ -51,7 +49,6 @@ void PurchaseFlowController::EndPurchaseFlow(const PurchaseEventData& purchaseEv
                                     : conclude();
   }
   HideOverlay();
-  if (_playRefusalAudio) _playRefusalAudio->Raise();
   if (purchaseEventData.Status != PurchaseStatus::InsufficientFunds) return;
   const Currency missing = purchaseEventData.MissingCurrency;
   _notEnoughCoinsOrKeysSystem->Show(missing.CurrencyType, missing.Value,
@@ -66,7 +63,6 @@ void PurchaseFlowController::HideOverlay() {
 
 void PurchaseFlowController::ConcludePurchaseSuccessfully(const Purchase& purchase) {
   if (purchase.Number == _latestPurchaseNumber) HideOverlay();
-  if (_playPurchaseAudio) _playPurchaseAudio->Raise();
   _rewardViewSystem->ShowRewardViewForProduct(*purchase.Result.Product, _rewardPlacement);
   purchase.OnSucceeded();
 }

@@ -41,8 +41,6 @@ class PurchaseFlowController : public Component {
   Handle<Common::EventChannelBool> _updateThinkingOverlay;
   Handle<RewardViewSystem> _rewardViewSystem;
   Handle<NotEnoughCoinsOrKeysSystem> _notEnoughCoinsOrKeysSystem;
-  /// Either may be missing.
-  Handle<Common::EventChannel> _playPurchaseAudio, _playRefusalAudio;
   RewardPlacement _rewardPlacement = RewardPlacement::Store;
   bool _saveOnlineAfterPurchase = false;
   /// In seconds of game time.
