@@ -30,9 +30,7 @@ TEST_F(HeardMenus, ButtonsSoundOnceFromTheAgeGateOn) {
   ASSERT_TRUE(Player().Presses("AgeSlider"));
   EXPECT_THAT(SoundsOf("ConfirmAge"), ElementsAre("TapSound"));
   ASSERT_TRUE(Player().Presses("ConfirmData") && Player().Presses("Give") && ReachesHome());
-  AudioRecorder::Current().TakePlayed();
-  Raise("ButtonClicked");
-  EXPECT_THAT(AudioRecorder::Current().TakePlayedClips(), Contains("TapSound").Times(1));
+  EXPECT_THAT(SoundsOf("Play"), AllOf(Contains("TapSound").Times(1), Contains("RunStartSound")));
 }
 
 TEST_F(HeardMenus, TheShopSoundsItsTabsPurchasesRefusalsAndBoxes) {

@@ -27,7 +27,8 @@ TEST_F(HeardRun, AMinuteOfPlayIsAsLoudAsItShouldBeAndNeitherClipsNorDropsOut) {
     std::ofstream(path, std::ios::binary)
         .write(reinterpret_cast<const char*>(sound.data()), std::as_bytes(std::span(sound)).size());
 
-  EXPECT_THAT(recorder.TakePlayedClips(), testing::IsSupersetOf({"Step1Sound", "StepRoof1Sound", "LandSound", "CoinSound", "TrainLoopSound", "TrainHornSound"}));
+  EXPECT_THAT(recorder.TakePlayedClips(), testing::IsSupersetOf({"Step1Sound", "StepRoof1Sound", "LandSound",
+                                                                 "CoinSound", "TrainLoopSound", "TrainHornSound"}));
   EXPECT_NEAR(Art::IntegratedLoudness(sound), -18, 1);
   EXPECT_LT(Harness::PeakOf(sound), 0.9f);
   // No frame is without sound: even in the band's rests its room rings on.

@@ -63,7 +63,9 @@ void ButtonFace::HandleFieldsChanged() {
 }
 
 void ButtonFace::HandleWake() {
-  if (TevoButton* button = GetComponent<TevoButton>()) button->OnClick.Add(this, &ButtonFace::PlaySound);
+  // The channel listens by itself: the click's bindings run first, and may destroy this button.
+  TevoButton* button = GetComponent<TevoButton>();
+  if (button && _sound) button->OnClick.Add(_sound, &Common::EventChannel::Raise);
 }
 
 void ButtonFace::HandleEnable() {
@@ -76,9 +78,5 @@ void ButtonFace::HandleEnable() {
 }
 
 void ButtonFace::HandleDisable() { std::erase(ModuleOf<EnterKey>().Faces, this); }
-
-void ButtonFace::PlaySound() {
-  if (_sound) _sound->Raise();
-}
 
 }  // namespace Tevo::Components::UI

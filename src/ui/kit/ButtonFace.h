@@ -22,7 +22,6 @@ class ButtonFace : public Component {
   void HandleWake() override;
   void HandleEnable() override;
   void HandleDisable() override;
-  void PlaySound();
 
   Handle<ButtonStyle> _style;
   /// Sinks; it rests at the anchored position zero.
