@@ -76,7 +76,7 @@ TEST_F(DailyEvent, EachWeekdayShowsItsEventAndLeadsToItAlsoWhenTheDayChangesAtHo
 TEST_F(DailyEvent, TheWeekendsGuestsAreSkippedByAdvertOrKeysUpToTheLast) {
   ASSERT_TRUE(StartsAtHome({.Save = Harness::Save::Veteran, .UtcNow = NoonOf(9)}));
   const std::vector<std::string> guests = Hub().HuntsController().GetCharacterSet();
-  ASSERT_EQ(guests.size(), 4u);
+  ASSERT_EQ(guests.size(), 5u);
   Hub().CharactersController().AddCharacter(CharacterOutfitIdentifier(guests[1]));
   Hub().HuntsController().CharacterHuntLetterPickedUp();
   Open();
@@ -91,10 +91,11 @@ TEST_F(DailyEvent, TheWeekendsGuestsAreSkippedByAdvertOrKeysUpToTheLast) {
   EXPECT_TRUE(Hub().CharactersController().IsSelected("suri", "default"));
 
   FindFirstComponent<AdsButtonWidget>()->OnAdRequestFailure.Raise();
-  Profile().Wallet.RemoveCurrency(CurrencyType::Keys, Keys() - 9);
+  Profile().Wallet.RemoveCurrency(CurrencyType::Keys, Keys() - 14);
+  ASSERT_TRUE(Player().Presses("SkipForKeys"));
   ASSERT_TRUE(Player().Presses("SkipForKeys"));
   EXPECT_EQ(Keys(), 4);
-  EXPECT_EQ(Hub().HuntsController().CharacterHuntState().CurrentWordIndex, 2);
+  EXPECT_TRUE(Player().Reads("Word/Shadow", "RUFUS"));
 
   // One key short: the offer opens, and the skip is made as soon as that has covered it.
   ASSERT_TRUE(Player().Presses("SkipForKeys"));
@@ -110,7 +111,7 @@ TEST_F(DailyEvent, TheWeekendsGuestsAreSkippedByAdvertOrKeysUpToTheLast) {
   offer->Callback(true);
   ASSERT_TRUE(Shows("520_DailyEvent"));
   EXPECT_EQ(Keys(), 0);
-  EXPECT_TRUE(Player().Reads("Word/Shadow", "RUFUS"));
+  EXPECT_TRUE(Player().Reads("Word/Shadow", "KING"));
   EXPECT_TRUE(Player().SeesNo("Skip"));
 }
 

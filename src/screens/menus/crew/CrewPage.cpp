@@ -34,6 +34,7 @@ void CrewPage::HandlePrepareHide() {
 void CrewPage::HandleDisable() {
   if (_parentSlice) _parentSlice->OnPrepareHide.Remove(this, &CrewPage::HandlePrepareHide);
   _selectedCell = nullptr;
+  _waitingThumbnails.clear();
   if (!_parentHiding) _gridController->CleanupSlots();
 }
 
@@ -46,6 +47,13 @@ void CrewPage::BuildGrid(int count) {
 
 void CrewPage::GiveRenderElements(CrewGridCell& cell) const {
   cell.SetRenderElements(_gridCamera, _grid3DElementsRoot);
+}
+
+void CrewPage::HandleFrame() {
+  if (_waitingThumbnails.empty()) return;
+  const Action<> show = _waitingThumbnails.front();
+  _waitingThumbnails.pop_front();
+  show();
 }
 
 // Scrolling as far as the row lies between the first and the last always brings it into sight.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <optional>
 #include <string>
 
@@ -39,6 +40,17 @@ class CrewPage : public Component {
   /// Where the tab's badge points, seen from the tab: "kipper.jumper".
   std::optional<std::string> BadgeTarget() const;
 
+  /// A thumbnail's meshes are made as it is first shown, so only one answer is passed on in each frame.
+  template <class Config>
+  Action<Handle<Config>> Paced(Action<Handle<Config>> onLoaded) {
+    return {this, [this, onLoaded](const Handle<Config>& config) {
+              if (!config) return onLoaded(config);
+              _waitingThumbnails.push_back([onLoaded, config] {
+                if (config) onLoaded(config);  // Its card may have scrolled away, and unloaded it.
+              });
+            }};
+  }
+
   /// The screen that follows has loaded its models by the time that the page is disabled. They may come from the
   /// page's bundles, so those are unloaded only when the player changes the tab.
   template <class Queue>
@@ -51,6 +63,7 @@ class CrewPage : public Component {
   bool _hasBeenShown = false;
 
  private:
+  void HandleFrame() override;
   void HandleLateFrame() override;
   void HandlePrepareHide();
 
@@ -62,6 +75,7 @@ class CrewPage : public Component {
   Handle<Camera> _gridCamera;
   Handle<SceneObject> _grid3DElementsRoot;
 
+  std::deque<Action<>> _waitingThumbnails;
   std::optional<int> _indexToScrollTo;
   bool _parentHiding = false;
 };

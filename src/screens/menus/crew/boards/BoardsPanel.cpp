@@ -140,7 +140,7 @@ void BoardsPanel::HandleCellCleanedUp(BoardGridCell& cell) {
 
 void BoardsPanel::LoadThumbnail(const AvailableBoard& board,
                                 Action<Handle<IHoverboardThumbnailVariationConfig>> onLoaded) {
-  _thumbnailQueue->RequestAsset(ThumbnailKey(board), std::move(onLoaded));
+  _thumbnailQueue->RequestAsset(ThumbnailKey(board), Paced(std::move(onLoaded)));
 }
 
 }  // namespace Tevo::Vaskor

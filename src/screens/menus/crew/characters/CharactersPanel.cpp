@@ -138,7 +138,7 @@ void CharactersPanel::HandleCellCleanedUp(CharacterGridCell& cell) {
 
 void CharactersPanel::LoadThumbnail(const std::string& bundleId, const std::string& outfitId,
                                     Action<Handle<ICharacterOutfitConfig>> onLoaded) {
-  _thumbnailQueue->RequestAsset(CharacterOutfitIdentifier::BuildString(bundleId, outfitId), std::move(onLoaded));
+  _thumbnailQueue->RequestAsset(CharacterOutfitIdentifier::BuildString(bundleId, outfitId), Paced(std::move(onLoaded)));
 }
 
 }  // namespace Tevo::Vaskor
