@@ -45,7 +45,10 @@ TEST_F(DailyEvent, EachWeekdayShowsItsEventAndLeadsToItAlsoWhenTheDayChangesAtHo
   Open();
   EXPECT_TRUE(Player().Reads("Jackpot", "900.000"));
   EXPECT_TRUE(Player().Reads("SuperJackpot", "1.500.000"));
-  GoHome();
+  ASSERT_TRUE(Player().Presses("Go"));
+  ASSERT_TRUE(Shows("200_Shop"));
+  ASSERT_TRUE(Player().Presses("Stations/Home"));
+  ASSERT_TRUE(Shows("100_Home"));
 
   GoToDay(6);
   Open();

@@ -34,7 +34,7 @@ void CrewPage::HandlePrepareHide() {
 void CrewPage::HandleDisable() {
   if (_parentSlice) _parentSlice->OnPrepareHide.Remove(this, &CrewPage::HandlePrepareHide);
   _selectedCell = nullptr;
-  _waitingThumbnails.clear();
+  _waitingModels.clear();
   if (!_parentHiding) _gridController->CleanupSlots();
 }
 
@@ -50,9 +50,9 @@ void CrewPage::GiveRenderElements(CrewGridCell& cell) const {
 }
 
 void CrewPage::HandleFrame() {
-  if (_waitingThumbnails.empty()) return;
-  const Action<> show = _waitingThumbnails.front();
-  _waitingThumbnails.pop_front();
+  if (_waitingModels.empty()) return;
+  const Action<> show = _waitingModels.front();
+  _waitingModels.pop_front();
   show();
 }
 

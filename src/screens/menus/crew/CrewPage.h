@@ -45,11 +45,14 @@ class CrewPage : public Component {
   Action<Handle<Config>> Paced(Action<Handle<Config>> onLoaded) {
     return {this, [this, onLoaded](const Handle<Config>& config) {
               if (!config) return onLoaded(config);
-              _waitingThumbnails.push_back([onLoaded, config] {
+              _waitingModels.push_back([onLoaded, config] {
                 if (config) onLoaded(config);  // Its card may have scrolled away, and unloaded it.
               });
             }};
   }
+
+  /// For the large figure, which goes before the thumbnails.
+  void ShowNext(Action<> show) { _waitingModels.push_front(std::move(show)); }
 
   /// The screen that follows has loaded its models by the time that the page is disabled. They may come from the
   /// page's bundles, so those are unloaded only when the player changes the tab.
@@ -75,7 +78,7 @@ class CrewPage : public Component {
   Handle<Camera> _gridCamera;
   Handle<SceneObject> _grid3DElementsRoot;
 
-  std::deque<Action<>> _waitingThumbnails;
+  std::deque<Action<>> _waitingModels;
   std::optional<int> _indexToScrollTo;
   bool _parentHiding = false;
 };

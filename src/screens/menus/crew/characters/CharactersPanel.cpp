@@ -79,14 +79,17 @@ void CharactersPanel::ShowDetails(const std::shared_ptr<AvailableCharacter>& cha
   _characterDetails->SetData(character, hasOutfit ? outfitId : character->Data->Outfits.front()->ID, {});
   SelectCellOf(character->ID());
   const auto show = [this, character](const CharacterIdles& idles) {
-    if (!IsRunning() || _characterDetails->CurrentlyDisplayedCharacter() != character) return;
+    if (_characterDetails->CurrentlyDisplayedCharacter() != character) return;
     if (std::ranges::none_of(idles, [](const auto& idle) { return static_cast<bool>(idle); }))
       return Console::WriteWarning("Failed to retrieve idles for {0}. Ignoring.", character->ID());
     _characterDetails->SetVisible(true);
     _characterDetails->AssignOutfitConfigs(idles);
     RefreshTabBadge();
   };
-  _idlesQueue->RequestAsset(character->Data->BundleID, {this, show});
+  const auto wait = [this, show](const CharacterIdles& idles) {
+    if (IsRunning()) ShowNext([show, idles] { show(idles); });
+  };
+  _idlesQueue->RequestAsset(character->Data->BundleID, {this, wait});
 }
 
 void CharactersPanel::HandleSelectedCharacterChanged(const CharacterOutfitIdentifier& selected) {
