@@ -218,7 +218,7 @@ TEST_F(Crew, ACardThatIsStillLoadingIgnoresTapsAndLeavingMeanwhileIsSafe) {
     ASSERT_TRUE(Player().Presses("BoardsTab"));
     ASSERT_TRUE(Player().Presses("CharactersTab"));
   }
-  Step();
+  Step(2);
   int tapped = 0;
   for (const Handle<CharacterGridCell>& cell : Cards<CharacterGridCell>()) {
     if (!cell->IsLoading()) continue;

@@ -2,6 +2,7 @@
 
 #include "controllers/notifications/BreadcrumbNotificationsHelper.h"
 #include "platform/rendering/Camera.h"
+#include "platform/tasks/Task.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/layout/Rectangle.h"
 #include "platform/ui/widgets/ScrollView.h"
@@ -24,6 +25,14 @@ void CrewPage::Describe(TypeBuilder<CrewPage>& type) {
 void CrewPage::HandleEnable() {
   _parentSlice = Owner()->GetComponentInParent<UI::Slice>();
   _parentSlice->OnPrepareHide.Add(this, &CrewPage::HandlePrepareHide);
+  StartRoutine(FillGridNextFrame());
+}
+
+// The cards, each with a skeleton, cost as much to make as the rest of the page.
+Task<> CrewPage::FillGridNextFrame() {
+  _gridController->GetComponent<UI::UIRecycleScrolling>()->SetEnabled(false);
+  co_await NextFrame();
+  _gridController->GetComponent<UI::UIRecycleScrolling>()->SetEnabled(true);
 }
 
 void CrewPage::HandlePrepareHide() {

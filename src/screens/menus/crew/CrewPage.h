@@ -69,6 +69,7 @@ class CrewPage : public Component {
   void HandleFrame() override;
   void HandleLateFrame() override;
   void HandlePrepareHide();
+  Task<> FillGridNextFrame();
 
   /// Of the page's tab; may be missing.
   Handle<BreadcrumbNotificationNode> _notificationNode;
