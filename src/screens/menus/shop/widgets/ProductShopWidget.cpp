@@ -54,8 +54,9 @@ void ProductShopWidget::BuildPromotion() {
   PromotionDisplayData = PromotionData->GetDisplayOfType(Meta::Data::DisplayInfoType::ShopWidget);
   ProductData = FirstProductOf(*PromotionDisplayData);
   if (ProductData) BuildProduct();
-  SetPromotionText(_promotionHeader, PromotionDisplayData->HeadlineTextKey);
-  SetPromotionText(_promotionBodyText, PromotionDisplayData->BodyTextKey);
+  // They may be the labels of the product too, which hides those that it has no text for.
+  if (const std::string& key = PromotionDisplayData->HeadlineTextKey; !key.empty()) ShowTextOrHide(_promotionHeader, key);
+  if (const std::string& key = PromotionDisplayData->BodyTextKey; !key.empty()) ShowTextOrHide(_promotionBodyText, key);
   _timeLeft.Start(_timeLeftText, SecondsLeftOf(*PromotionData));
   SetLowerPanelButtons();
 }
