@@ -5,6 +5,7 @@
 #include "screens/common/adverts/AdvertControlTypes.h"
 #include "screens/common/background/BackgroundTypes.h"
 #include "screens/common/badges/BadgeTypes.h"
+#include "screens/common/banners/BannerTypes.h"
 #include "screens/common/figures/MenuFigureTypes.h"
 #include "screens/common/keys/AndroidBackHandler.h"
 #include "screens/events/contests/ContestTypes.h"
@@ -35,6 +36,7 @@ void RegisterScreensTypes() {
   Vaskor::RegisterBadgeTypes();
   Vaskor::RegisterDailyEventTypes();
   Vaskor::RegisterWordHuntTypes();
+  Vaskor::RegisterBannerTypes();
   Vaskor::RegisterMenuFigureTypes();
   Vaskor::RegisterRewardScreenTypes();
   Vaskor::RegisterLootboxTypes();

@@ -100,6 +100,7 @@ class Session {
       AppFolders::ClaimPersistent(AppFolders::ForUser(program.Identifier));
   } catch (const IoError& error) {
     Console::WriteWarning("You can play, but nothing will be saved. {0}", error);
+    AppFolders::MarkUnwritable();
   }
 
   void ReplaceSettings() const {

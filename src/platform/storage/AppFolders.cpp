@@ -1,5 +1,6 @@
 #include "platform/storage/AppFolders.h"
 
+#include <atomic>
 #include <cstdlib>
 #include <filesystem>
 #include <mutex>
@@ -33,6 +34,7 @@ struct Places : Module {
   std::string Persistent;
   std::string Temporary;
   std::optional<FileStream> Claim;
+  std::atomic<bool> IsUnwritable = false;
 };
 
 }  // namespace
@@ -63,6 +65,10 @@ void ClaimPersistent(const std::string& path) {
   Files::Write(probe, "yes");
   Files::Delete(probe);
 }
+
+void MarkUnwritable() { ModuleOf<Places>().IsUnwritable = true; }
+
+bool IsUnwritable() { return ModuleOf<Places>().IsUnwritable; }
 
 std::string ForUser(const std::string& applicationName) {
   if (const char* data = std::getenv("XDG_DATA_HOME"); data && Path::IsRooted(data))

@@ -20,6 +20,9 @@ void SetPersistent(std::string path);
 /// Sets it for a game that is played: keeps other programs out until the engine ends, and clears away what a killed one
 /// has left. Throws an IoError when it cannot be written, and a FolderInUseError when another program has claimed it.
 void ClaimPersistent(const std::string& path);
+/// For the launcher to note that the claim has failed, so that the game can tell the player.
+void MarkUnwritable();
+bool IsUnwritable();
 /// The usual place for this user's data of an application: "~/.local/share/<name>".
 std::string ForUser(const std::string& applicationName);
 

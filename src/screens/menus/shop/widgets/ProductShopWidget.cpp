@@ -55,7 +55,8 @@ void ProductShopWidget::BuildPromotion() {
   ProductData = FirstProductOf(*PromotionDisplayData);
   if (ProductData) BuildProduct();
   // They may be the labels of the product too, which hides those that it has no text for.
-  if (const std::string& key = PromotionDisplayData->HeadlineTextKey; !key.empty()) ShowTextOrHide(_promotionHeader, key);
+  if (const std::string& key = PromotionDisplayData->HeadlineTextKey; !key.empty())
+    ShowTextOrHide(_promotionHeader, key);
   if (const std::string& key = PromotionDisplayData->BodyTextKey; !key.empty()) ShowTextOrHide(_promotionBodyText, key);
   _timeLeft.Start(_timeLeftText, SecondsLeftOf(*PromotionData));
   SetLowerPanelButtons();

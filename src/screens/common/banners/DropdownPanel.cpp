@@ -1,0 +1,170 @@
+#include "screens/common/banners/DropdownPanel.h"
+
+#include <utility>
+
+#include "account/social/EventChannelSocialProvider.h"
+#include "account/social/SocialManager.h"
+#include "account/social/SocialProvider.h"
+#include "controllers/GameStateManager.h"
+#include "controllers/goals/BaseHuntsMetaController.h"
+#include "controllers/goals/BaseMissionMetaController.h"
+#include "core/channels/EventChannel.h"
+#include "meta/ActiveMission.h"
+#include "meta/profile/ProfileState.h"
+#include "platform/text/Text.h"
+#include "platform/types/TypeBuilder.h"
+#include "platform/ui/layout/Rectangle.h"
+#include "ui/checks/FieldMarks.h"
+#include "ui/texts/Localization.h"
+#include "ui/texts/LocalizationHelper.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+BaseHuntsMetaController& AnnouncedHunts() { return GameStateManager::Instance().HuntsController(); }
+
+}  // namespace
+
+void DropdownPanel::Describe(TypeBuilder<DropdownPanel>& type) {
+  using Panel = DropdownPanel;
+  type.Base<Component>();
+  type.Field("_dropdownRoot", &Panel::_dropdownRoot, UI::Required());
+  type.Field("_pool", &Panel::_pool, UI::Required());
+  type.Field("_wordHuntProgressTemplate", &Panel::_wordHuntProgressTemplate, UI::Required());
+  type.Field("_wordHuntCompleteTemplate", &Panel::_wordHuntCompleteTemplate, UI::Required());
+  type.Field("_missionCompleteTemplate", &Panel::_missionCompleteTemplate, UI::Required());
+  type.Field("_missionSetCompleteTemplate", &Panel::_missionSetCompleteTemplate, UI::Required());
+  type.Field("_currencyTemplate", &Panel::_currencyTemplate, UI::Required());
+  type.Field("_userWarningTemplate", &Panel::_userWarningTemplate, UI::Required());
+  type.Field("_achievementCompleteTemplate", &Panel::_achievementCompleteTemplate, UI::Required());
+  type.Field("_seasonHuntRewardTemplate", &Panel::_seasonHuntRewardTemplate, UI::Required());
+  type.Field("_genericTemplate", &Panel::_genericTemplate, UI::Required());
+  type.Field("_dropdownsAllowedEvent", &Panel::_dropdownsAllowedEvent, UI::Required());
+  type.Field("_dropdownHiddenEvent", &Panel::_dropdownHiddenEvent, UI::Required());
+  type.Field("_showGenericDropdownEvent", &Panel::_showGenericDropdownEvent, UI::Required());
+  type.Field("_userWarningEvent", &Panel::_userWarningEvent, UI::Required());
+  type.Field("_achievementCompletedEvent", &Panel::_achievementCompletedEvent, UI::Required());
+  type.Field("_connectedToSocialProviderEvent", &Panel::_connectedToSocialProviderEvent, UI::Required());
+  type.Field("_disconnectedFromSocialProviderEvent", &Panel::_disconnectedFromSocialProviderEvent, UI::Required());
+  type.Field("_normalSoundEvent", &Panel::_normalSoundEvent);
+  type.Field("_specialSoundEvent", &Panel::_specialSoundEvent);
+}
+
+// The hidden channel is always heard, or a banner that ends while none are allowed would hold up all others for good.
+void DropdownPanel::HandleWake() {
+  _dropdownsAllowedEvent->AddListener(this, &DropdownPanel::HandleDropdownsAllowed);
+  _dropdownHiddenEvent->AddListener(this, &DropdownPanel::HandleDropdownHidden);
+}
+
+void DropdownPanel::HandleDropdownsAllowed(bool isAllowed) {
+  if (std::exchange(_isAllowed, isAllowed) != isAllowed) SetListening(isAllowed);
+}
+
+void DropdownPanel::SetListening(bool isListening) {
+  const auto event = [&](auto& source, auto handler) {
+    isListening ? void(source.Add(this, handler)) : void(source.Remove(this, handler));
+  };
+  const auto channel = [&](const auto& source, auto handler) {
+    isListening ? void(source->AddListener(this, handler)) : void(source->RemoveListener(this, handler));
+  };
+  GameStateManager& hub = GameStateManager::Instance();
+  event(AnnouncedHunts().WordLetterUpdated, &DropdownPanel::HandleWordLetter);
+  event(AnnouncedHunts().WordHuntCompleted, &DropdownPanel::HandleWordHuntCompleted);
+  event(AnnouncedHunts().CharacterLetterUpdated, &DropdownPanel::HandleCharacterLetter);
+  event(AnnouncedHunts().CharacterHuntCompleted, &DropdownPanel::HandleCharacterHuntCompleted);
+  event(AnnouncedHunts().SeasonHuntRewardGiven, &DropdownPanel::HandleSeasonHuntReward);
+  event(hub.MissionController().MissionCompleted, &DropdownPanel::HandleMissionCompleted);
+  event(hub.MissionController().MissionSetCompleted, &DropdownPanel::HandleMissionSetCompleted);
+  event(hub.OnProfileLoaded, &DropdownPanel::ListenToWallet);
+  channel(_userWarningEvent, &DropdownPanel::HandleUserWarning);
+  channel(_achievementCompletedEvent, &DropdownPanel::HandleAchievementCompleted);
+  channel(_showGenericDropdownEvent, &DropdownPanel::HandleText);
+  channel(_connectedToSocialProviderEvent, &DropdownPanel::HandleConnected);
+  channel(_disconnectedFromSocialProviderEvent, &DropdownPanel::HandleDisconnected);
+  ListenToWallet();
+}
+
+void DropdownPanel::ListenToWallet() {
+  if (const auto last = _profile.lock())
+    last->Wallet.CurrencyUpdated.Remove(this, &DropdownPanel::HandleCurrencyUpdated);
+  const auto profile = _isAllowed ? GameStateManager::Instance().Profile() : nullptr;
+  if (profile) profile->Wallet.CurrencyUpdated.Add(this, &DropdownPanel::HandleCurrencyUpdated);
+  _profile = profile;
+}
+
+// The queue
+
+template <class Banner, class... Values>
+void DropdownPanel::ShowOrQueue(const Handle<Banner>& original, const Values&... values) {
+  if (!original->ShouldShow()) return;
+  _queue.push_back({original, [values...](Dropdown& banner) { static_cast<Banner&>(banner).Initialize(values...); }});
+  ShowNext();
+}
+
+void DropdownPanel::ShowNext() {
+  if (_activeDropdown || _queue.empty()) return;
+  const Request request = std::move(_queue.front());
+  _queue.pop_front();
+  _activeDropdown = _pool->Spawn(request.Template, _dropdownRoot);
+  Rectangle::Of(_activeDropdown->Owner())->FillParent();
+  _activeDropdown->Show();  // First, so that it also goes again when filling it fails.
+  request.Fill(*_activeDropdown);
+  const bool isSpecial = request.Template->Sound() == Dropdown::SoundType::Special;
+  if (const auto& sound = isSpecial ? _specialSoundEvent : _normalSoundEvent) sound->Raise();
+}
+
+void DropdownPanel::HandleDropdownHidden() {
+  if (const Handle<Dropdown> hidden = std::exchange(_activeDropdown, nullptr)) _pool->Despawn(hidden->Owner());
+  ShowNext();
+}
+
+// The sources
+
+void DropdownPanel::HandleWordLetter() { ShowOrQueue(_wordHuntProgressTemplate, AnnouncedHunts().WordHuntState()); }
+
+void DropdownPanel::HandleWordHuntCompleted() {
+  ShowOrQueue(_wordHuntCompleteTemplate, AnnouncedHunts().WordHuntState().CurrentReward,
+              Localization::Instance().GetString("ui.run.wordHuntCompleted"));
+}
+
+void DropdownPanel::HandleCharacterLetter() {
+  const WordHuntState name = AnnouncedHunts().CharacterHuntState();
+  ShowOrQueue(_wordHuntProgressTemplate, name);
+}
+
+void DropdownPanel::HandleCharacterHuntCompleted() {
+  ShowOrQueue(_wordHuntCompleteTemplate, AnnouncedHunts().CharacterHuntState().CurrentReward,
+              Localization::Instance().FormatString("ui.run.charHuntCompleted",
+                                                    ToUpper(AnnouncedHunts().LastCharacterCompleted())));
+}
+
+void DropdownPanel::HandleSeasonHuntReward() {
+  ShowOrQueue(_seasonHuntRewardTemplate, AnnouncedHunts().NewSeasonHuntReward(), std::string());
+}
+
+void DropdownPanel::HandleMissionCompleted(const std::shared_ptr<ActiveMission>& mission) {
+  ShowOrQueue(_missionCompleteTemplate, *mission);
+}
+
+void DropdownPanel::HandleMissionSetCompleted(const Meta::Data::MissionSetData& set) {
+  ShowOrQueue(_missionSetCompleteTemplate, set.Reward);
+}
+
+void DropdownPanel::HandleCurrencyUpdated(const Currency& currency, int change) {
+  if (change > 0) ShowOrQueue(_currencyTemplate, currency, change);
+}
+
+void DropdownPanel::HandleUserWarning(const UserWarning& warning) { ShowOrQueue(_userWarningTemplate, warning); }
+
+void DropdownPanel::HandleAchievementCompleted(const std::shared_ptr<Achievement>& achievement) {
+  ShowOrQueue(_achievementCompleteTemplate, *achievement);
+}
+
+void DropdownPanel::HandleText(const std::string& text) { ShowOrQueue(_genericTemplate, text); }
+
+void DropdownPanel::AnnounceProvider(std::string_view textId, SocialProviderID id) {
+  if (const auto provider = SocialManager::Instance().GetSocialProvider(id))
+    HandleText(LocalizationHelper::GetUIDropdownText(textId) + "\n" + provider->PrettySocialProviderID());
+}
+
+}  // namespace Tevo::Vaskor

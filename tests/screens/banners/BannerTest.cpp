@@ -1,0 +1,102 @@
+#include <gmock/gmock.h>
+
+#include "account/social/EventChannelSocialProvider.h"
+#include "controllers/goals/BaseHuntsMetaController.h"
+#include "controllers/goals/BaseMissionMetaController.h"
+#include "core/channels/EventChannel.h"
+#include "harness/game/GameTest.h"
+#include "meta/Achievement.h"
+#include "platform/storage/AppFolders.h"
+#include "platform/ui/graphics/Label.h"
+#include "screens/common/banners/Dropdown.h"
+#include "ui/checks/ScreenAudit.h"
+#include "ui/texts/LocalizationHelper.h"
+
+namespace Tevo::Vaskor {
+namespace {
+
+using testing::AllOf;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class Banners : public Harness::GameTest {
+ protected:
+  static void Say(const std::string& text) { Named<Common::EventChannelString>("GenericDropdownShow")->Raise(text); }
+  static void Allow(bool isAllowed) { Named<Common::EventChannelBool>("DropdownsAllowed")->Raise(isAllowed); }
+
+  /// The texts of the banner that is showing; empty without one.
+  static std::string Showing() {
+    std::string words;
+    if (const Dropdown* banner = FindFirstComponent<Dropdown>())
+      for (const Handle<Label>& label : banner->Owner()->GetComponentsInChildren<Label>())
+        words += (words.empty() ? "" : "|") + label->Text();
+    return words;
+  }
+  /// Those of each banner, until the last has gone. Two alike in a row count twice.
+  std::vector<std::string> WatchAll() {
+    bool hasHidden = false;
+    const Action<> note = [&] { hasHidden = true; };
+    const auto hidden = Named<Common::EventChannel>("DropdownHidden");
+    hidden->AddListener(note);
+    std::vector<std::string> seen;
+    while (FindFirstComponent<Dropdown>() && seen.size() < 20) {
+      Step(3, .2);
+      seen.push_back(Showing());
+      EXPECT_TRUE(Harness::Player(Engine(), 1).Sees("Banners/Disc")) << seen.back();
+      EXPECT_THAT(UI::AuditScreen(), testing::IsEmpty());
+      for (int frame = 0; frame < 15 && !hasHidden; ++frame) Step(1, .2);
+      EXPECT_TRUE(std::exchange(hasHidden, false)) << seen.back();
+    }
+    hidden->RemoveListener(note);
+    return seen;
+  }
+};
+
+TEST_F(Banners, ComeInTurnAndOnlyWhereAndWhenTheyAreAllowed) {
+  ASSERT_TRUE(StartsAtHome({.BeforeFirstFrame = AppFolders::MarkUnwritable}));
+  Say("one");
+  Say("two");
+  Named<EventChannelSocialProvider>("SocialProviderLinked")->Raise(SocialProviderID::GameCenter);
+  Named<EventChannelSocialProvider>("SocialProviderUnlinked")->Raise(SocialProviderID::Facebook);
+  EXPECT_THAT(WatchAll(), ElementsAre(HasSubstr("Nothing is saved"), "one", "two", "Disconnected from\nFacebook"));
+
+  Say("running");
+  Say("waiting");
+  Allow(false);
+  Say("lost");
+  EXPECT_THAT(WatchAll(), ElementsAre("running", "waiting"));
+  Allow(true);
+  Allow(true);
+
+  Profile().Wallet.AddCurrency(CurrencyType::Coins, 7);  // Not a view for it.
+  ASSERT_TRUE(Opens("210_MiniStore"));
+  Hub().OnProfileLoaded.Raise();
+  for (const int change : {50, 0, -20}) Profile().Wallet.AddCurrency(CurrencyType::Coins, change);
+  EXPECT_THAT(WatchAll(), ElementsAre("You received|50"));
+}
+
+TEST_F(Banners, TellOfGoalsAsTheyWereWhenTheyWereReached) {
+  ASSERT_TRUE(StartsAtHome());
+  BaseHuntsMetaController& hunts = Hub().HuntsController();
+  hunts.WordHuntState().CurrentWord = "go";
+  hunts.WordHuntLetterPickedUp();
+  hunts.WordHuntLetterPickedUp();
+  EXPECT_THAT(WatchAll(), ElementsAre(testing::EndsWith(">O"), HasSubstr(">GO<"), HasSubstr("Word complete!")));
+
+  for (const auto& mission : std::vector(Hub().MissionController().GetActiveMissions()))
+    Hub().MissionController().CompleteMission(mission, MissionCompletion::Purchase);
+  const auto done = AllOf(HasSubstr("Mission done!|"), testing::Not(HasSubstr("{0}")));
+  EXPECT_THAT(WatchAll(), ElementsAre(done, done, done, HasSubstr("Multiplier +1")));
+
+  const auto achievement = std::make_shared<Achievement>();
+  achievement->Type = AchievementType::WatchAdForKeys;
+  Hub().MissionController().MissionSetCompleted.Raise({.Reward = {{Meta::Data::RewardType::LootBox, "mystery_box"}}});
+  Named<EventChannelAchievement>("AchievementCompleted")->Raise(achievement);
+  for (int token = 0; token < 200 && !hunts.NewSeasonHuntReward(); ++token) hunts.SeasonTokenPickedUp();
+  EXPECT_THAT(WatchAll(),
+              ElementsAre("Set complete!", LocalizationHelper::GetAchievementTitle(achievement->Type) + "|Complete!",
+                          HasSubstr("Season prize!|")));
+}
+
+}  // namespace
+}  // namespace Tevo::Vaskor
