@@ -44,6 +44,15 @@ void AskWhetherToLeave(ScreenVisit&, UI::ViewConfig& view) {
   view.NavigateToHere(question);
 }
 
+/// Without a marker the page opens on its first row, whose cards are then there to press.
+auto InTheCrew(std::vector<std::string> buttons) {
+  buttons.insert(buttons.begin(), "Crew");
+  return [press = PressInTurn(buttons)](ScreenVisit& game, UI::ViewConfig& view) {
+    game.Profile().NotificationsState.CurrentNotifications.clear();
+    press(game, view);
+  };
+}
+
 /// Of 2027, in which the 4th is a Monday.
 template <int Day>
 void OnDayOfJanuary(GameSetup& setup) {
@@ -215,11 +224,11 @@ std::vector<ScreenRow> WrittenRows() {
       {.View = "233_ThreeProducts", .Open = OpenPromotion("oddBoards"), .ChangeStart = OnJanuary<18>},
 
       // Characters and boards.
-      {"300_Characters", PressInTurn({"Crew", "odalie"}), BackKey::Leaves, "ForSale"},
-      {"300_Characters", PressInTurn({"Crew", "odalie", "Outfit2"}), BackKey::Leaves, "Locked"},
-      {"300_Characters", PressInTurn({"Crew", "suri"}), BackKey::Leaves, "Tokens"},
-      {"300_Characters", PressInTurn({"Crew", "raptorio"}), BackKey::Leaves, "Facebook"},
-      {"300_Characters", PressInTurn({"Crew", "BoardsTab", "kipper", "Upgrade1"}), BackKey::Leaves, "LockedUpgrade"},
+      {"300_Characters", InTheCrew({"odalie"}), BackKey::Leaves, "ForSale"},
+      {"300_Characters", InTheCrew({"odalie", "Outfit2"}), BackKey::Leaves, "Locked"},
+      {"300_Characters", InTheCrew({"suri"}), BackKey::Leaves, "Tokens"},
+      {"300_Characters", InTheCrew({"raptorio"}), BackKey::Leaves, "Facebook"},
+      {"300_Characters", InTheCrew({"BoardsTab", "kipper", "Upgrade1"}), BackKey::Leaves, "LockedUpgrade"},
       {"300_Characters", PressInTurn({"DailyEvent", "Go"}), BackKey::Leaves, "Event", OnDayOfJanuary<7>},
       {"300_Characters"},
 
