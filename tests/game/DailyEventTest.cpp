@@ -5,6 +5,7 @@
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "harness/game/RunTest.h"
 #include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
+#include "screens/events/daily/DailyEventPopUpSlice.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/Slice.h"
 #include "ui/navigation/SliceManager.h"
@@ -93,7 +94,10 @@ TEST_F(DailyEvent, TheWeekendsGuestsAreSkippedByAdvertOrKeysUpToTheLast) {
   EXPECT_TRUE(Player().Sees("Action/Selected"));
   EXPECT_TRUE(Hub().CharactersController().IsSelected("suri", "default"));
 
-  FindFirstComponent<AdsButtonWidget>()->OnAdRequestFailure.Raise();
+  FindFirstComponent<DailyEventPopUpSlice>()
+      ->Owner()
+      ->GetComponentInChildren<AdsButtonWidget>()
+      ->OnAdRequestFailure.Raise();
   Profile().Wallet.RemoveCurrency(CurrencyType::Keys, Keys() - 14);
   ASSERT_TRUE(Player().Presses("SkipForKeys"));
   ASSERT_TRUE(Player().Presses("SkipForKeys"));
