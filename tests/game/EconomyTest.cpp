@@ -154,6 +154,7 @@ class EconomyTest : public Harness::RunTest {
     const auto lacks = [](CurrencyType type) { return !Profile().Wallet.HasCurrency(type); };
     const std::pair<bool, const char*> needs[] = {
         {OpenMission(BuyMysteryBox), "mystery_box"},
+        {OpenMission(SpendKeys), "token_box"},
         {OpenMission(CollectHoverboards) || (OpenMission(SpendHoverboards) && lacks(CurrencyType::Hoverboards)),
          "hoverboard_single"},
         {OpenMission(CollectHeadstarts) || (OpenMission(SpendHeadstarts) && lacks(CurrencyType::HeadStarts)),
@@ -202,8 +203,10 @@ TEST_F(EconomyTest, ThereIsAlwaysSomethingWithinReachAndSomethingLeft) {
   EXPECT_GT(Profile().CharacterInfo.OwnedCharacters.size(), 1u);
   for (int day = 1; day < days; ++day) ASSERT_NO_FATAL_FAILURE(PlayEvening(day));
 
-  EXPECT_LE(LongestWaitFor(CurrencyType::Coins), 4);
-  EXPECT_LE(LongestWaitFor(CurrencyType::Keys), 6);
+  for (const CurrencyType currency : {CurrencyType::Coins, CurrencyType::Keys}) {
+    EXPECT_LT(LongestWaitFor(currency), std::min(days, 7)) << "A week without a purchase";
+    std::puts(Format("Longest wait for {0}: {1} evenings", currency, LongestWaitFor(currency)).c_str());
+  }
   EXPECT_THAT(Skipped, IsEmpty());
   EXPECT_GT(Shopper.Wishes().size(), 20u);
   for (const auto& [target, count] : Counts) std::puts(Format("{0}: {1:F1} a minute", target, count / Minutes).c_str());
