@@ -21,6 +21,7 @@ void ServerSettings::Describe(TypeBuilder<ServerSettings>& type) {
   type.Field("ReferenceHost", &ServerSettings::ReferenceHost);
   type.Field("ClientSecret", &ServerSettings::ClientSecret);
   type.Field("ObjectEncryptionKey", &ServerSettings::ObjectEncryptionKey);
+  type.Field("DeveloperEchoUrl", &ServerSettings::DeveloperEchoUrl);
   type.Field("TrustedCertificate", &ServerSettings::TrustedCertificate);
 }
 

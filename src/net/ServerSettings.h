@@ -25,6 +25,8 @@ struct ServerSettings {
   std::string ClientSecret;
   /// When set, stored game-data objects are encrypted; see `AES256Encrypter::EncryptionKey::Encode`.
   std::string ObjectEncryptionKey;
+  /// Where the debug screen posts what a tester hands to the developers.
+  std::string DeveloperEchoUrl;
   /// In PEM form: the certificate of a server that no authority vouches for, such as the local backend.
   std::string TrustedCertificate;
 };

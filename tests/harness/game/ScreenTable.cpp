@@ -184,6 +184,12 @@ auto OfferFor(CurrencyType currency) {
   };
 }
 
+ScreenWay ScrollTheDebugScreenTo(std::string name) {
+  return [name](ScreenVisit& game, UI::ViewConfig& view) {
+    ASSERT_TRUE(game.Opens(view.Name()) && game.Player().Presses(name));
+  };
+}
+
 /// A view needs a row only when its default payloads do not open it, when the back key does not leave it, or when it
 /// has more states worth looking at.
 std::vector<ScreenRow> WrittenRows() {
@@ -278,6 +284,11 @@ std::vector<ScreenRow> WrittenRows() {
       {.View = "810_EndRun", .Open = EndARunWith<54'321>, .SecondsToSettle = 2},
 
       // Debug.
+      {"900_DebugSettings"},
+      {"900_DebugSettings", ScrollTheDebugScreenTo("Times"), BackKey::Leaves, "Tournament"},
+      {"900_DebugSettings", ScrollTheDebugScreenTo("Day"), BackKey::Leaves, "Days"},
+      {"900_DebugSettings", ScrollTheDebugScreenTo("UserData"), BackKey::Leaves, "Adverts"},
+      {"900_DebugSettings", ScrollTheDebugScreenTo("InstanceId"), BackKey::Leaves, "Build"},
   };
 }
 
