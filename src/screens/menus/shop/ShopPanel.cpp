@@ -51,6 +51,14 @@ void ShopPanel::HandleEnable() {
   RefreshShopLayout();  // Another screen may have sold some of it meanwhile.
 }
 
+void ShopPanel::HandleStart() { Start(this, BuildInNextFrame()); }
+
+// Making the panel has taken this frame's time, and it is still fading in.
+Task<> ShopPanel::BuildInNextFrame() {
+  co_await NextFrame();
+  BuildShopPage();
+}
+
 void ShopPanel::HandleDisable() {
   StorePanel::HandleDisable();
   if (_refreshShopLayoutEvent) _refreshShopLayoutEvent->RemoveListener(this, &ShopPanel::RefreshShopLayout);
@@ -80,7 +88,7 @@ void ShopPanel::BuildShopPage() {
   HideEmptyLayoutGroups();
   SortSlots();
   _nextExpiry = FirstEndOfPromotions();
-  if (const std::optional<int> target = FindSnapTarget()) StartRoutine(SnapTo(*target));
+  if (const std::optional<int> target = FindSnapTarget(); target && IsRunning()) StartRoutine(SnapTo(*target));
 }
 
 SceneObject* ShopPanel::CreateLayoutGroup(const std::string& layout) {

@@ -27,7 +27,7 @@ class ShopPanel : public StorePanel, public UI::IRecycleScrollingProvider {
 
  protected:
   void HandleEnable() override;
-  void HandleStart() override { BuildShopPage(); }
+  void HandleStart() override;
   void HandleDisable() override;
   /// The widgets count frames, and none have passed while the game was in the background.
   void HandlePause(bool isPaused) override;
@@ -42,6 +42,7 @@ class ShopPanel : public StorePanel, public UI::IRecycleScrollingProvider {
   };
 
   void HandleFrame() override;
+  Task<> BuildInNextFrame();
   SceneObject* CreateLayoutGroup(const std::string& layout);
   void AddShopWidget(SceneObject* parent, const std::shared_ptr<Meta::Data::ShopWidgetData>& slot);
   void SortSlots() const;
