@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "core/channels/EventChannel.h"
+#include "debug/DebugTypes.h"
 #include "harness/Content.h"
 #include "harness/EngineTest.h"
 #include "harness/Player.h"
@@ -8,7 +9,6 @@
 #include "platform/loop/Application.h"
 #include "platform/objects/Instantiate.h"
 #include "platform/text/Format.h"
-#include "screens/ScreensTypes.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
 #include "ui/texts/LatestTranslationLoader.h"
@@ -20,7 +20,7 @@ namespace {
 class BackKeyHandling : public Harness::EngineTest {
  protected:
   BackKeyHandling() {
-    RegisterScreensTypes();
+    RegisterDebugTypes();  // Its views lead to all others.
     Harness::OpenGameContent();
     Components::Localization::LatestTranslationLoader(Localization::Instance()).LoadIetfLanguage("en");
     for (const char* name : {"Start", "Locked", "Running", "Plain"}) {
