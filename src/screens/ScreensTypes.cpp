@@ -16,6 +16,7 @@
 #include "screens/events/missions/MissionStatusOverview.h"
 #include "screens/events/promotions/PromotionTypes.h"
 #include "screens/events/rewards/RewardScreenTypes.h"
+#include "screens/events/season/SeasonHuntTypes.h"
 #include "screens/events/wordhunt/WordHuntTypes.h"
 #include "screens/menus/cloudsave/CloudSaveTypes.h"
 #include "screens/menus/crew/CrewTypes.h"
@@ -35,6 +36,7 @@ void RegisterScreensTypes() {
   Vaskor::RegisterBackgroundTypes();
   Vaskor::RegisterBadgeTypes();
   Vaskor::RegisterDailyEventTypes();
+  Vaskor::RegisterSeasonHuntTypes();
   Vaskor::RegisterWordHuntTypes();
   Vaskor::RegisterBannerTypes();
   Vaskor::RegisterMenuFigureTypes();

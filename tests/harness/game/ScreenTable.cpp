@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/owned/BaseCityMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "controllers/shop/BaseShopMetaController.h"
@@ -57,6 +58,33 @@ auto InTheCrew(std::vector<std::string> buttons) {
 template <int Day>
 void OnDayOfJanuary(GameSetup& setup) {
   setup.UtcNow = DateTime(2027, 1, Day, 12, 0, 0, DateTimeKind::Utc);
+}
+
+template <int Month, int Tokens>
+void WithSeasonTokens(GameSetup& setup) {
+  setup.UtcNow = DateTime(2027, Month, 20, 12, 0, 0, DateTimeKind::Utc);
+  setup.EditSave = [] {
+    BaseHuntsMetaController& hunts = ScreenVisit::Hub().HuntsController();
+    hunts.RefreshSeasonHunt();
+    hunts.SeasonHuntState().TokensPickedUpThisSeason = Tokens;
+    hunts.SeasonHuntState().HighestRewardLevelsReceivedThisSeason = Tokens;
+  };
+}
+
+void OpenBetweenSeasons(ScreenVisit& game, UI::ViewConfig& view) {
+  BaseHuntsMetaController& hunts = game.Hub().HuntsController();
+  hunts.ActiveSeasonHunt()->TimeSlot = nullptr;
+  hunts.RefreshSeasonHunt();
+  view.NavigateToHere();
+}
+
+/// On the third day of a streak.
+template <int Letters>
+void HuntLetters(ScreenVisit& game, UI::ViewConfig&) {
+  BaseHuntsMetaController& hunts = game.Hub().HuntsController();
+  hunts.WordHuntState().CurrentStreak = 2;
+  for (int letter = 0; letter < Letters; ++letter) hunts.WordHuntLetterPickedUp();
+  ASSERT_TRUE(game.Player().Presses("WordHunt"));
 }
 
 void BeforeTheTutorial(GameSetup& setup) { setup.Save = Save::PastAgeGate; }
@@ -252,6 +280,12 @@ std::vector<ScreenRow> WrittenRows() {
       {"411_CityExpired", AnnounceAnExpiredCity},
 
       // Goals and events.
+      {"510_SeasonHunt", PressInTurn({"Hunt"})},
+      {"510_SeasonHunt", PressInTurn({"Hunt"}), BackKey::Leaves, "UnderWay", WithSeasonTokens<1, 50>},
+      {"510_SeasonHunt", PressInTurn({"Hunt"}), BackKey::Leaves, "AllDone", WithSeasonTokens<4, 360>},
+      {"510_SeasonHunt", OpenBetweenSeasons, BackKey::Leaves, "NoSeason"},
+      {"511_WordHunt", HuntLetters<3>},
+      {"511_WordHunt", HuntLetters<20>, BackKey::Leaves, "Found"},
       {"520_DailyEvent"},
       {"520_DailyEvent", PressInTurn({"DailyEvent"}), BackKey::Leaves, "Tuesday", OnDayOfJanuary<5>},
       {"520_DailyEvent", PressInTurn({"DailyEvent"}), BackKey::Leaves, "Wednesday", OnDayOfJanuary<6>},

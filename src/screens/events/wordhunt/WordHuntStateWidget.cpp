@@ -7,7 +7,7 @@
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
 #include "screens/events/rewards/RewardItemWidget.h"
-#include "ui/checks/FieldMarks.h"
+#include "screens/events/wordhunt/WordHuntLetterTiles.h"
 #include "ui/texts/UIHelper.h"
 
 namespace Tevo::Vaskor {
@@ -26,8 +26,9 @@ std::size_t BytesOfLetters(std::string_view word, int letters) {
 
 void WordHuntStateWidget::Describe(TypeBuilder<WordHuntStateWidget>& type) {
   type.Base<Component>();
-  type.Field("_backgroundWordText", &WordHuntStateWidget::_backgroundWordText, UI::Required());
-  type.Field("_frontWordText", &WordHuntStateWidget::_frontWordText, UI::Required());
+  type.Field("_backgroundWordText", &WordHuntStateWidget::_backgroundWordText);
+  type.Field("_frontWordText", &WordHuntStateWidget::_frontWordText);
+  type.Field("_letterTiles", &WordHuntStateWidget::_letterTiles);
   type.Field("_timeLeftText", &WordHuntStateWidget::_timeLeftText);
   type.Field("_pickedLetterColor", &WordHuntStateWidget::_pickedLetterColor);
   type.Field("_missingLetterColor", &WordHuntStateWidget::_missingLetterColor);
@@ -51,8 +52,9 @@ void WordHuntStateWidget::SetData(std::shared_ptr<const WordHuntState> state) {
 
   const std::string word = _word.value_or("");
   const std::size_t picked = BytesOfLetters(word, _state->CurrentLetterIndex);
-  _backgroundWordText->SetText(word);
-  _frontWordText->SetText(Format("<color=#{0}>{1}<color=#{2}>{3}", ToHexRgba(_pickedLetterColor),
+  if (_letterTiles) _letterTiles->Show(word, _state->CurrentLetterIndex);
+  if (_backgroundWordText) _backgroundWordText->SetText(word);
+  if (_frontWordText) _frontWordText->SetText(Format("<color=#{0}>{1}<color=#{2}>{3}", ToHexRgba(_pickedLetterColor),
                                  word.substr(0, picked), ToHexRgba(_missingLetterColor), word.substr(picked)));
   if (_currentRewardWidget && _state->CurrentReward) _currentRewardWidget->SetData(*_state->CurrentReward, false, true);
 }

@@ -12,6 +12,7 @@
 namespace Tevo::Vaskor {
 
 class RewardItemWidget;
+class WordHuntLetterTiles;
 
 /// A hunted word with its collected letters in colour, the time until the next word, and the reward.
 class WordHuntStateWidget : public Component {
@@ -28,9 +29,10 @@ class WordHuntStateWidget : public Component {
   void HandleFrame() override;
   void RefreshTimer();
 
-  /// The plain word, behind the coloured one.
+  /// The word is shown by these two labels, the plain one behind the coloured one, or by tiles.
   Handle<Label> _backgroundWordText;
   Handle<Label> _frontWordText;
+  Handle<WordHuntLetterTiles> _letterTiles;
   /// May be missing.
   Handle<Label> _timeLeftText;
   Color _pickedLetterColor{1, .92f, .016f, 1};

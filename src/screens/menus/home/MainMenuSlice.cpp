@@ -1,3 +1,4 @@
+#include "screens/events/season/SeasonHuntTile.h"
 #include "screens/menus/home/MainMenuSlice.h"
 
 #include "ads/AdManager.h"
@@ -85,7 +86,7 @@ void MainMenuSlice::PrepareShow() {
   ApplicationLifecycleManager::Instance()->OnApplicationFocusEvent.Add(this, &MainMenuSlice::HandleApplicationFocus);
 
   Offer(*_worldMapButton, Hub().CityController().IsWorldMapActive());
-  Offer(*_huntButton, true);
+  _huntButton->OnSeasonChanged.Add(this, &MainMenuSlice::RefreshSeasonHuntTimer);
   UpdateFeaturedCityEndTime();
   RefreshSeasonHuntTimer();
   BootstrapAsync::QueueSoftRefreshIfOffline();
@@ -122,6 +123,7 @@ void MainMenuSlice::UpdateContext() {
 void MainMenuSlice::PrepareHide() {
   Slice::PrepareHide();
   _muteSpraycanAudio->SetValue(true);
+  _huntButton->OnSeasonChanged.Remove(this, &MainMenuSlice::RefreshSeasonHuntTimer);
   Hub().OnProfileLoaded.Remove(this, &MainMenuSlice::HandleOnProfileLoaded);
   InterstitialRequest::OnAnyInterstitialRequestStarted().Remove(this, &MainMenuSlice::HandleInterstitialRequestStarted);
   Hub().CityController().OnFeaturedCityChanged.Remove(this, &MainMenuSlice::HandleOnFeaturedCityChanged);

@@ -17,6 +17,7 @@ namespace Tevo::Vaskor {
 class PromotionMenuButton;
 class FTUEPopupItem;
 class RewardedAdWatchingControl;
+class SeasonHuntTile;
 class SeasonTokenAssetSystem;
 class SeasonTokenConfiguration;
 class UITimeIndicator;
@@ -76,7 +77,7 @@ class MainMenuSlice : public UI::Slice {
   Handle<UITimeIndicator> _featuredCityTimer;
   Handle<UI::ViewConfig> _featuredCityPopup;
   Handle<SeasonTokenAssetSystem> _seasonTokenAssetSystem;
-  Handle<UI::Navigation> _huntButton;
+  Handle<SeasonHuntTile> _huntButton;
   Handle<SceneObject> _seasonHuntImage;
   Handle<SceneObject> _seasonHuntTokenParent;
   Handle<SceneObject> _wordHuntImage;

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Tevo::Vaskor {
+
+void RegisterSeasonHuntTypes();
+
+}  // namespace Tevo::Vaskor
