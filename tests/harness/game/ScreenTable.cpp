@@ -78,12 +78,11 @@ void OpenBetweenSeasons(ScreenVisit& game, UI::ViewConfig& view) {
   view.NavigateToHere();
 }
 
-/// On the third day of a streak.
+/// With a streak of two days.
 template <int Letters>
 void HuntLetters(ScreenVisit& game, UI::ViewConfig&) {
-  BaseHuntsMetaController& hunts = game.Hub().HuntsController();
-  hunts.WordHuntState().CurrentStreak = 2;
-  for (int letter = 0; letter < Letters; ++letter) hunts.WordHuntLetterPickedUp();
+  game.Profile().WordHuntInfo.CurrentStreak = 2;
+  game.Profile().WordHuntInfo.CurrentLetterIndex = Letters;
   ASSERT_TRUE(game.Player().Presses("WordHunt"));
 }
 

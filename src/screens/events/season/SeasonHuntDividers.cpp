@@ -29,7 +29,8 @@ void SeasonHuntTimerDivider::Describe(TypeBuilder<SeasonHuntTimerDivider>& type)
   type.Field("_timeIndicator", &SeasonHuntTimerDivider::_timeIndicator, UI::Required());
 }
 
-void SeasonHuntTimerDivider::Populate(const SeasonHuntColorConfiguration& below, const SeasonHuntColorConfiguration& above, DateTime partEnd) {
+void SeasonHuntTimerDivider::Populate(const SeasonHuntColorConfiguration& below,
+                                      const SeasonHuntColorConfiguration& above, DateTime partEnd) {
   _belowColorReceiver->ApplyColors(below);
   _aboveColorReceiver->ApplyColors(above);
   _partEnd = partEnd;

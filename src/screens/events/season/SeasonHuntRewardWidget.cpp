@@ -53,7 +53,8 @@ void SeasonHuntRewardWidget::SetRenderElements(Camera* renderCamera, SceneObject
   _modelRoot = modelRoot;
 }
 
-void SeasonHuntRewardWidget::Populate(const RewardData& reward, const SeasonHuntColorConfiguration& colors, const RewardData* previous, const RewardData* next, bool hasPartStarted) {
+void SeasonHuntRewardWidget::Populate(const RewardData& reward, const SeasonHuntColorConfiguration& colors,
+                                      const RewardData* previous, const RewardData* next, bool hasPartStarted) {
   _tokenCountText->SetText(std::to_string(reward.TokensRequired));
   _colorReceiver->ApplyColors(colors);
   _lockMark->SetActive(!hasPartStarted);

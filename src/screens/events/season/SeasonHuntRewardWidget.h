@@ -17,7 +17,8 @@ class SeasonHuntRewardWidget : public Component {
   /// For the figures of the next `Populate`. Pictures on a `ModelStage` do without.
   void SetRenderElements(Camera* renderCamera, SceneObject* modelRoot);
   /// The neighbours are null at the ends of the track.
-  void Populate(const RewardData& reward, const SeasonHuntColorConfiguration& colors, const RewardData* previous, const RewardData* next, bool hasPartStarted);
+  void Populate(const RewardData& reward, const SeasonHuntColorConfiguration& colors, const RewardData* previous,
+                const RewardData* next, bool hasPartStarted);
 
   const Handle<Rectangle>& SnappingAnchor() const { return _snappingAnchor; }
   /// Where the player's count stands; null when that is on another stretch.

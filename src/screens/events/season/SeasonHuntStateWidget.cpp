@@ -98,7 +98,8 @@ void SeasonHuntStateWidget::Populate() {
   if (const auto& city = Hub().CityController().FeaturedCity())
     _currentCityText->SetText(LocalizationHelper::GetCityName(city->ID()));
   Destroy(_tokenModel);
-  _seasonTokenAssetSystem->RequestSeasonTokenOrDefault(_season->SeasonTokenId, {this, &SeasonHuntStateWidget::ShowToken});
+  _seasonTokenAssetSystem->RequestSeasonTokenOrDefault(_season->SeasonTokenId,
+                                                       {this, &SeasonHuntStateWidget::ShowToken});
 
   const TimeSlotStatus status = Hub().SchedulerController().GetTimeSlotStatus(_season->TimeSlot);
   _seasonStart = status.StartTime;
@@ -144,7 +145,8 @@ Handle<Rectangle> SeasonHuntStateWidget::AddElements(const std::optional<RewardI
   return wantedAnchor;
 }
 
-void SeasonHuntStateWidget::AddDivider(const SeasonPartData& part, bool endsPart, const SeasonHuntColorConfiguration& colors) {
+void SeasonHuntStateWidget::AddDivider(const SeasonPartData& part, bool endsPart,
+                                       const SeasonHuntColorConfiguration& colors) {
   const bool isLastPart = _season->IsLastPart(part);
   if (endsPart && &part == _currentPart.get() && !isLastPart)
     AddElement(_timerDividerTemplate).Populate(colors, *_lockedColors, EndOf(part));

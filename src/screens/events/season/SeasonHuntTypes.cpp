@@ -10,7 +10,9 @@
 namespace Tevo::Vaskor {
 
 void RegisterSeasonHuntTypes() {
-  RegisterAll<SeasonHuntColorConfiguration, SeasonHuntColorReceiver, SeasonHuntDividerWidget, SeasonHuntTimerDivider, SeasonHuntRewardContainer, SeasonRewardItemWidget, SeasonHuntRewardWidget, SeasonHuntStateWidget, SeasonHuntTile>();
+  RegisterAll<SeasonHuntColorConfiguration, SeasonHuntColorReceiver, SeasonHuntDividerWidget, SeasonHuntTimerDivider,
+              SeasonHuntRewardContainer, SeasonRewardItemWidget, SeasonHuntRewardWidget, SeasonHuntStateWidget,
+              SeasonHuntTile>();
 }
 
 }  // namespace Tevo::Vaskor

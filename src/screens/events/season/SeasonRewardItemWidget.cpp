@@ -36,7 +36,8 @@ void SeasonRewardItemWidget::Describe(TypeBuilder<SeasonRewardItemWidget>& type)
   type.Field("_hoverboardLayout", &SeasonRewardItemWidget::_hoverboardLayout, UI::Required());
 }
 
-void SeasonRewardItemWidget::SetData(const Meta::Data::RewardItemData& reward, SeasonRewardState state, Camera* renderCamera, SceneObject* modelRoot) {
+void SeasonRewardItemWidget::SetData(const Meta::Data::RewardItemData& reward, SeasonRewardState state,
+                                     Camera* renderCamera, SceneObject* modelRoot) {
   CleanupPrevious();
   Destroy(_layoutInstance);
   _checkmark->SetActive(state == SeasonRewardState::Received);

@@ -28,7 +28,8 @@ class SeasonRewardItemWidget : public RewardItemWidget {
  public:
   static void Describe(TypeBuilder<SeasonRewardItemWidget>& type);
 
-  void SetData(const Meta::Data::RewardItemData& reward, SeasonRewardState state, Camera* renderCamera, SceneObject* modelRoot);
+  void SetData(const Meta::Data::RewardItemData& reward, SeasonRewardState state, Camera* renderCamera,
+               SceneObject* modelRoot);
 
  private:
   Handle<SceneObject> LayoutOf(Meta::Data::RewardType type) const;

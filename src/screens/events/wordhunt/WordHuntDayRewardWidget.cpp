@@ -1,6 +1,5 @@
 #include "screens/events/wordhunt/WordHuntDayRewardWidget.h"
 
-#include "platform/text/Format.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
 #include "screens/events/rewards/RewardItemWidget.h"
@@ -11,6 +10,8 @@ namespace Tevo::Vaskor {
 namespace {
 
 constexpr const char* DayKey = "ui.time.day";
+/// "{0} {1}", and the other way round where texts run from the right.
+constexpr const char* DayAndNumberKey = "ui.wordHunt.dayAndNumber";
 constexpr const char* MaxStreakSuffix = "+";
 
 }  // namespace
@@ -27,8 +28,9 @@ void WordHuntDayRewardWidget::Describe(TypeBuilder<WordHuntDayRewardWidget>& typ
 void WordHuntDayRewardWidget::SetData(const Meta::Data::RewardItemData& reward, int streakTarget, bool isMaxStreak) {
   _rewardWidget->SetData(reward, _use3DModel, true);
   if (!_dayStreakText) return;
-  const std::string day = Format("{0} {1}", Localization::Instance().GetString(DayKey), streakTarget);
-  _dayStreakText->SetText(isMaxStreak ? day + MaxStreakSuffix : day);
+  auto& texts = Localization::Instance();
+  const std::string number = std::to_string(streakTarget) + (isMaxStreak ? MaxStreakSuffix : "");
+  _dayStreakText->SetText(texts.FormatString(DayAndNumberKey, texts.GetString(DayKey), number));
 }
 
 void WordHuntDayRewardWidget::SetRewardStatus(bool isCurrentReward, bool wasCollected) {

@@ -54,8 +54,9 @@ void WordHuntStateWidget::SetData(std::shared_ptr<const WordHuntState> state) {
   const std::size_t picked = BytesOfLetters(word, _state->CurrentLetterIndex);
   if (_letterTiles) _letterTiles->Show(word, _state->CurrentLetterIndex);
   if (_backgroundWordText) _backgroundWordText->SetText(word);
-  if (_frontWordText) _frontWordText->SetText(Format("<color=#{0}>{1}<color=#{2}>{3}", ToHexRgba(_pickedLetterColor),
-                                 word.substr(0, picked), ToHexRgba(_missingLetterColor), word.substr(picked)));
+  if (_frontWordText)
+    _frontWordText->SetText(Format("<color=#{0}>{1}<color=#{2}>{3}", ToHexRgba(_pickedLetterColor),
+                                   word.substr(0, picked), ToHexRgba(_missingLetterColor), word.substr(picked)));
   if (_currentRewardWidget && _state->CurrentReward) _currentRewardWidget->SetData(*_state->CurrentReward, false, true);
 }
 

@@ -1,4 +1,3 @@
-#include "screens/events/season/SeasonHuntTile.h"
 #include "screens/menus/home/MainMenuSlice.h"
 
 #include "ads/AdManager.h"
@@ -25,6 +24,7 @@
 #include "screens/common/adverts/RewardedAdWatchingControl.h"
 #include "screens/events/promotions/PromotionMenuButton.h"
 #include "screens/events/promotions/PromotionParts.h"
+#include "screens/events/season/SeasonHuntTile.h"
 #include "screens/menus/home/HomeStateInfos.h"
 #include "screens/menus/popups/FTUEPopupItem.h"
 #include "screens/worldmap/config/MapCities.h"
