@@ -15,7 +15,7 @@ namespace {
 struct Game : Harness::RunTest {
   void TestBody() override {}
   using RunTest::Bot, RunTest::BotStep, RunTest::Motor, RunTest::State, RunTest::Step;
-  using RunTest::Launch, RunTest::ReachesHome, RunTest::Relaunch, RunTest::StartsRunning;
+  using RunTest::Launch, RunTest::ReachesHome, RunTest::Relaunch, RunTest::StartsRunning, RunTest::StartsAtHome, RunTest::TravelsTo;
 };
 
 class Samples {
@@ -98,6 +98,28 @@ void TenMinutesOfRunning(benchmark::State& state) {
   state.counters["triangles most"] = triangles.Percentile(100);
 }
 BENCHMARK(TenMinutesOfRunning)->Iterations(30000)->Unit(benchmark::kMillisecond);
+
+/// From the choice of a city until its street stands.
+void ChangingTheCity(benchmark::State& state) {
+  Game game;
+  if (!game.StartsAtHome({.Save = Harness::Save::Veteran})) return state.SkipWithError("The start-up has stopped.");
+  Meter frames;
+  int frameCount = 0, cityCount = 0;
+  const auto lap = [&] {
+    frames.End();
+    ++frameCount;
+    frames.Begin();
+  };
+  const char* const themes[] = {"tokyo", "rio", "london", "mumbai", "sanfrancisco", "newyork"};
+  for (auto _ : state) {
+    frames.Begin();
+    if (!game.TravelsTo(themes[cityCount++ % std::size(themes)], lap)) state.SkipWithError("The city has not come.");
+  }
+  state.counters["frames"] = frameCount / cityCount;
+  state.counters["frame ms 99%"] = frames.Milliseconds.Percentile(99);
+  state.counters["frame ms most"] = frames.Milliseconds.Percentile(100);
+}
+BENCHMARK(ChangingTheCity)->Iterations(6)->Unit(benchmark::kMillisecond);
 
 /// From nothing to the home screen, with a save on disk; without pixels or with.
 void StartToHome(benchmark::State& state) {

@@ -4,8 +4,9 @@
 #include <set>
 
 #include "controllers/owned/BaseCityMetaController.h"
-#include "core/variables/Variables.h"
 #include "harness/game/RunTest.h"
+#include "platform/input/Input.h"
+#include "platform/objects/Instantiate.h"
 #include "platform/rendering/FramePlan.h"
 #include "platform/rendering/Graphics.h"
 #include "platform/rendering/Material.h"
@@ -18,7 +19,6 @@
 #include "track/chunks/VaskorChunk.h"
 #include "track/route/QuickPlay.h"
 #include "track/route/RouteGenerationSystem.h"
-#include "track/themes/ThemeSystem.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -29,16 +29,6 @@ constexpr int StepsPerSecond = 50;
 
 class JourneyTest : public Harness::RunTest {
  protected:
-  /// As the world map does it.
-  bool TravelsTo(const std::string& theme) {
-    const Handle themes = Named<ThemeSystem>("ThemeSystem");
-    themes->SelectTheme(theme);
-    if (!StepUntil([&] { return !themes->IsBusy(); })) return false;
-    Named<Common::BoolVariable>("ReloadTheme")->SetValue(true);
-    Step(5);
-    return StepUntil([&] { return !Named<Common::BoolVariable>("Preparing")->Value(); }, 2000);
-  }
-
   /// The kind of scenery around the runner.
   std::string Place() const {
     const auto& builder = *Named<RouteGenerationSystem>("RouteGenerationSystem")->Context().ChunkBuilder;
@@ -52,6 +42,76 @@ class JourneyTest : public Harness::RunTest {
       Files::Write(Format("{0}/{1}.png", folder, name), Screen::Capture().EncodePng(), {.CreateFolders = true});
   }
 };
+
+/// On a route of nothing but rails.
+class TrackPieceTest : public Harness::RunTest {
+ protected:
+  void SetUp() override {
+    const auto layOnlyRails = [] {
+      const Handle plain = Resources::LoadTemplate("track/chunks/plain/Plain");
+      RunnerCore::BuildingBlocks::QuickPlayChunkManager::SetAsset(plain->GetComponent<Chunk>());
+    };
+    ASSERT_TRUE(StartsRunning({.BeforeFirstFrame = layOnlyRails}));
+    Named<MissionTargetHelper>("MissionTargetHelper")->TargetUpdate.Add([this](MissionTarget target, int) { Counted.insert(target); });
+    RunFor(4);  // A run begins with a stumble.
+  }
+
+  void Put(const std::string& piece, Vector3 ahead) {
+    Instantiate(Resources::LoadTemplate("track/pieces/" + piece), {ahead + Axis::Forward * Feet().z, {}});
+  }
+  void RunFor(float seconds) { Step(int(seconds * StepsPerSecond)); }
+
+  std::multiset<MissionTarget> Counted;
+};
+
+TEST_F(TrackPieceTest, BushesAndSignalsOnlyTripHimAndCountForMissions) {
+  Put("Bush", {0, 0, 30});
+  RunFor(4);
+  EXPECT_EQ(Counted.count(MissionTarget::StumbleIntoBushes), 1u);
+
+  Put("Signal", {10, 0, 20});
+  RunFor(1);
+  EXPECT_EQ(Counted.count(MissionTarget::StumbleIntoLights), 0u) << "It stands clear of the lane.";
+  // Wherever in a change of lane he meets one.
+  for (const float ahead : {12.f, 15.f, 18.f, 21.f}) {
+    SCOPED_TRACE(ahead);
+    Counted.clear();
+    const bool goesRight = Feet().x < 10;
+    Put("Signal", {10, 0, ahead});
+    Input::Inject::KeyPress(goesRight ? Key::Right : Key::Left);
+    RunFor(3.5f);
+    EXPECT_EQ(Counted.count(MissionTarget::StumbleIntoLights), 1u);
+    ASSERT_TRUE(Stumble().IsAlive());
+    ASSERT_GT(Motor().Velocity.z, 100);
+  }
+}
+
+TEST_F(TrackPieceTest, ATapPadHoldsHimThroughSwipesAndThenThrowsHimOverATrain) {
+  Put("TapPadToGround", {0, 0, 30});
+  Put("Train2", {0, 0, 110});
+  RunFor(1);
+  const Vector3 held = Feet();
+  for (const auto key : {Key::Up, Key::Left, Key::Down}) {
+    Input::Inject::KeyPress(key);
+    RunFor(1);
+    EXPECT_LT(glm::distance(Feet(), held), 4);
+  }
+  Input::Inject::KeyPress(Key::Space);
+  RunFor(2);
+  EXPECT_GT(Feet().z, held.z + 300);
+  EXPECT_NEAR(Feet().x, 0, .1f);
+  EXPECT_TRUE(Stumble().IsAlive());
+  EXPECT_EQ(Counted.count(MissionTarget::JumpTrains), 1u);
+}
+
+TEST_F(TrackPieceTest, AHoopShootsHimFarOffTheEndOfARoof) {
+  const float roofEnd = Feet().z + 115;
+  Put("Train2", {0, 0, -20});
+  Put("SpeedHoop", {0, 28, 115});
+  Motor().Teleport(Feet() + Axis::Up * 28.5f);
+  ASSERT_TRUE(StepUntil([&] { return Feet().z > roofEnd && Feet().y < 1; }));
+  EXPECT_NEAR(Feet().z - roofEnd, 135, 15);
+}
 
 class CityJourneyTest : public JourneyTest, public WithParamInterface<int> {};
 

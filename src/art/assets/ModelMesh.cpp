@@ -13,6 +13,7 @@
 #include "art/pickups/Pickups.h"
 #include "art/places/Places.h"
 #include "platform/base/Errors.h"
+#include "platform/tasks/Workers.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Art {
@@ -44,9 +45,21 @@ std::vector<float> LevelDistancesOf(ModelKind kind) {
   }
 }
 
-Model Build(const ModelMesh& mesh, Detail detail) {
+/// A mesh's fields, copied so that a worker may read them.
+struct ModelOrder {
+  ModelKind Kind;
+  int Variant;
+  std::optional<City> Palette;
+  std::string Name;
+};
+
+ModelOrder OrderFor(const ModelMesh& mesh) {
+  return {mesh.Kind, mesh.Variant, mesh.Palette ? std::optional<City>(*mesh.Palette) : std::nullopt, mesh.Name()};
+}
+
+Model Build(const ModelOrder& mesh, Detail detail) {
   const auto city = [&]() -> const City& {
-    if (!mesh.Palette) throw InvalidOperationError("The mesh " + mesh.Name() + " needs the palette of a city.");
+    if (!mesh.Palette) throw InvalidOperationError("The mesh " + mesh.Name + " needs the palette of a city.");
     return *mesh.Palette;
   };
   switch (mesh.Kind) {
@@ -68,7 +81,7 @@ Model Build(const ModelMesh& mesh, Detail detail) {
     case ModelKind::Skyline: return Skyline(city());
     case ModelKind::Clouds: return Clouds(city(), mesh.Variant);
     case ModelKind::SkyTraffic: return SkyTraffic(city(), mesh.Variant);
-    case ModelKind::Bush: return Bush(city().Leaves, detail);
+    case ModelKind::Bush: return Bush(detail);
     case ModelKind::Wagon: return Wagon(city(), {mesh.Variant}, detail);
     case ModelKind::WagonNose: return Wagon(city(), {.Livery = mesh.Variant, .HasNose = true}, detail);
     case ModelKind::MovingWagonNose:
@@ -108,6 +121,17 @@ Model Build(const ModelMesh& mesh, Detail detail) {
   return {};
 }
 
+std::vector<MeshLevel> BuildLevels(const ModelOrder& order) {
+  std::vector<MeshLevel> levels;
+  for (const float distance : LevelDistancesOf(order.Kind)) {
+    const Model model = Build(order, Detail(levels.size()));
+    MeshLevel& level = levels.emplace_back();
+    level.FromDistance = distance;
+    for (const Shape* part : {&model.Solid, &model.Shadow, &model.Light}) level.Data.AddSubMesh(Finish(*part));
+  }
+  return levels;
+}
+
 }  // namespace
 
 void ModelMesh::Describe(TypeBuilder<ModelMesh>& type) {
@@ -117,15 +141,12 @@ void ModelMesh::Describe(TypeBuilder<ModelMesh>& type) {
   type.Field("Variant", &ModelMesh::Variant);
 }
 
+void ModelMesh::HandleLoad() {
+  if (Palette) _modelling = RunOnWorker([order = OrderFor(*this)] { return BuildLevels(order); });
+}
+
 std::vector<MeshLevel> ModelMesh::Generate() const {
-  std::vector<MeshLevel> levels;
-  for (const float distance : LevelDistancesOf(Kind)) {
-    const Model model = Build(*this, Detail(levels.size()));
-    MeshLevel& level = levels.emplace_back();
-    level.FromDistance = distance;
-    for (const Shape* part : {&model.Solid, &model.Shadow, &model.Light}) level.Data.AddSubMesh(Finish(*part));
-  }
-  return levels;
+  return _modelling ? Join(std::exchange(_modelling, {})) : BuildLevels(OrderFor(*this));
 }
 
 }  // namespace Tevo::Art

@@ -2,6 +2,7 @@
 
 #include "art/fwd.h"
 #include "platform/rendering/Mesh.h"
+#include "platform/tasks/Future.h"
 
 namespace Tevo::Art {
 
@@ -25,7 +26,6 @@ enum class ModelKind {
   Skyline,
   Clouds,
   SkyTraffic,
-  Bush,
   Wagon,
   WagonNose,
   MovingWagonNose,
@@ -34,6 +34,7 @@ enum class ModelKind {
   WallBarrier,
   HighBarrier,
   Ramp,
+  Bush,
   Signal,
   Pad,
   TapPad,
@@ -76,6 +77,11 @@ class ModelMesh : public Mesh {
 
  protected:
   std::vector<MeshLevel> Generate() const override;
+  /// A city has dozens of models, all needed at once: workers begin on them while its bundle is still loading.
+  void HandleLoad() override;
+
+ private:
+  mutable Future<std::vector<MeshLevel>> _modelling;
 };
 
 }  // namespace Tevo::Art

@@ -156,7 +156,7 @@ class HouseBuilder {
       const float foot = FloorAt(floor);
       switch (trim) {
         case Trim::FireEscapes:
-          if (_variant % 3 && _detail != Detail::Far) _house.Add(FireEscape(floor % 2 ? 1 : -1).Move(0, foot, 0));
+          if (_variant % 3 == 1 && _detail != Detail::Far) _house.Add(FireEscape(floor % 2 ? 1 : -1).Move(0, foot, 0));
           break;
         case Trim::Balconies:
           if (floor > 0 || _floors < 3) _house.Add(Balcony().Move(0, foot + 1, 0));

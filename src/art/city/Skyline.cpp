@@ -22,10 +22,10 @@ Shape Landmarks(const City& city) {
   const struct {
     Vector3 Foot;
     Vector2 Room;
-  } sites[] = {{{-135, 25, 200}, {400, 500}}, {{235, 15, 420}, {400, 400}}, {{-520, 10, 560}, {480, 460}}};
+  } sites[] = {{{-115, 10, 200}, {440, 400}}, {{265, 10, 420}, {390, 360}}, {{-560, 10, 560}, {480, 440}}};
   Shape landmarks;
   for (std::size_t i = 0; i < std::min(city.Landmarks.size(), std::size(sites)); ++i) {
-    Shape mound = Lathe({{330, GroundLevel}, {260, -60}, {190, 0}, {0, 0}}, 10).Scale({1, 1, .5f}).Paint(city.Lawn);
+    Shape mound = Lathe({{360, GroundLevel}, {290, -60}, {235, 0}, {0, 0}}, 10).Scale({1, 1, .5f}).Paint(Lite(city.Pavement, .3f));
     landmarks.Add(mound.Add(BuildLandmark(city.Landmarks[i], sites[i].Room)).Move(sites[i].Foot));
   }
   return landmarks;

@@ -85,7 +85,8 @@ Model Ramp(Detail detail) {
   return {deck.Add(wedge), isNear ? BlockShadow(18, Length).Move(0, ShadowHeight, Length / 2) : Shape()};
 }
 
-Model Bush(Rgb leaves, Detail detail) {
+Model Bush(Detail detail) {
+  const Rgb leaves = Hex(0x4FA95A);
   const int round = ByDetail(detail, 10, 6, 6);
   Shape bush = Slab({15, 2.6f, 5}, .4f).Paint(Coral, .2f).Move(0, 1.3f, 0);
   for (const float x : {-4.8f, 0.f, 4.8f}) {

@@ -14,7 +14,7 @@ Model HighBarrier(Detail detail);
 /// Up to the roofs: 20 x 28 x 56.25.
 Model Ramp(Detail detail);
 /// To jump; it only trips: 15 x 6 x 5.
-Model Bush(Rgb leaves, Detail detail);
+Model Bush(Detail detail);
 /// Stands between two lanes: 2 x 20 x 2, with a wider head.
 Model Signal();
 

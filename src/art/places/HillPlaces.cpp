@@ -78,7 +78,7 @@ Model Tunnel(const City& city, Detail detail) {
   for (int i = 0; i < 4; ++i) {
     const Rgb light = i % 2 ? LampLight : Lite(gloom, .25f);
     const Shape ring = Rim(Vault(0, steps), Vault(1.8f, steps), light, light, 1);
-    tunnel.Solid.Add(Shape(ring).Add(Shape(ring).TurnInsideOut()).Move(0, 0, 22.5f + 45 * i));
+    tunnel.Solid.Add(Shape(ring).Add(Shape(ring).TurnInsideOut()).Move(0, 0, 45.f * i));
   }
   tunnel.Shadow = Strip(1, -KerbEdge, 0).Paint(Dark(Plum, .8f), .55f);
   return tunnel;

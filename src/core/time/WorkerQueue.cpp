@@ -16,6 +16,7 @@ std::shared_ptr<WorkerQueue::Task> WorkerQueue::Enqueue(Platform::Task<> routine
 void WorkerQueue::Process() {
   if (!HasQueuedWork()) return;
   const TimeBudget budget(MaxTimePerIteration_ms);
+  _isPassEnded = false;
   do {
     const std::shared_ptr<Task> active = _tasks.front();
     active->State = TaskState::Executing;
@@ -23,7 +24,7 @@ void WorkerQueue::Process() {
       active->State = TaskState::Done;
       std::erase(_tasks, active);
     }
-  } while (HasQueuedWork() && !budget.IsSpent());
+  } while (HasQueuedWork() && !_isPassEnded && !budget.IsSpent());
 }
 
 void WorkerQueue::ReleaseOnDestroy() {

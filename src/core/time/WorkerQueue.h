@@ -25,6 +25,8 @@ class WorkerQueue : public Components::Utilities::SingletonComponent<WorkerQueue
   bool HasQueuedWork() const { return !_tasks.empty(); }
   /// Makes at least one step, and finishes the one that crosses the budget. An error in a step ends the pass.
   void Process();
+  /// For a routine that has just made a long step, or only waits: its next step comes in the next frame.
+  void EndPass() { _isPassEnded = true; }
 
   float MaxTimePerIteration_ms = 2;
 
@@ -33,6 +35,7 @@ class WorkerQueue : public Components::Utilities::SingletonComponent<WorkerQueue
   void ReleaseOnDestroy() override;
 
   std::deque<std::shared_ptr<Task>> _tasks;  // The first is the active one.
+  bool _isPassEnded = false;
 };
 
 }  // namespace Tevo::Common

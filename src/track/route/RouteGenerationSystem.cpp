@@ -78,6 +78,7 @@ Task<> RouteGenerationSystem::LoadTheme(Handle<ThemeConfig> themeConfig) {
     if (_themeConfig || _themeConfig.WasDestroyed()) UnloadTheme();
     UpdateTheme(themeConfig);
     _currentThemeAdapter = std::make_shared<RunnerCoreThemeAdapter>(themeConfig->Theme);
+    WorkerQueue::Instance()->EndPass();
     co_await Yield();
   }
   _currentThemeAdapter->ResetSpawnStates(_assetSpawnRandom);
@@ -137,6 +138,7 @@ Task<> RouteGenerationSystem::Preload(std::vector<Handle<Chunk>> chunkTemplates,
   PoolManager::SetBalancingBudgetMS(PreloadBudgetMilliseconds);
   PoolManager::BeginBalancing();
   while (PoolManager::Working()) {
+    WorkerQueue::Instance()->EndPass();  // The pools spend a budget of their own.
     co_await Yield();
   }
 }

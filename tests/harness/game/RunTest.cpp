@@ -8,6 +8,7 @@
 #include "run/character/CharacterInfo.h"
 #include "run/revive/ReviveSystem.h"
 #include "run/states/RunStateSystem.h"
+#include "track/themes/ThemeSystem.h"
 
 namespace Harness {
 
@@ -28,6 +29,16 @@ testing::AssertionResult RunTest::RunsAgain() {
 testing::AssertionResult RunTest::Enters(std::string_view state, int mostFrames) {
   if (StepUntil([&] { return State() == state; }, mostFrames)) return testing::AssertionSuccess();
   return testing::AssertionFailure() << "The run is in the state " << State() << ", not " << state << ".";
+}
+
+bool RunTest::TravelsTo(const std::string& theme, const std::function<void()>& beforeFrame) {
+  const auto stepUntil = [&](const auto& isDone) { return StepUntil([&] { return beforeFrame(), isDone(); }, 3000); };
+  const Handle themes = Named<ThemeSystem>("ThemeSystem");
+  const Handle isPreparing = Named<Common::BoolVariable>("Preparing");
+  themes->SelectTheme(theme);
+  if (!stepUntil([&] { return !themes->IsBusy(); })) return false;
+  Named<Common::BoolVariable>("ReloadTheme")->SetValue(true);
+  return stepUntil([&] { return isPreparing->Value(); }) && stepUntil([&] { return !isPreparing->Value(); });
 }
 
 void RunTest::BotStep() {
