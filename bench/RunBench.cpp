@@ -15,7 +15,8 @@ namespace {
 struct Game : Harness::RunTest {
   void TestBody() override {}
   using RunTest::Bot, RunTest::BotStep, RunTest::Motor, RunTest::State, RunTest::Step;
-  using RunTest::Launch, RunTest::ReachesHome, RunTest::Relaunch, RunTest::StartsRunning, RunTest::StartsAtHome, RunTest::TravelsTo;
+  using RunTest::Launch, RunTest::ReachesHome, RunTest::Relaunch, RunTest::StartsRunning, RunTest::StartsAtHome,
+      RunTest::TravelsTo;
 };
 
 class Samples {

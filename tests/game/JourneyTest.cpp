@@ -52,7 +52,9 @@ class TrackPieceTest : public Harness::RunTest {
       RunnerCore::BuildingBlocks::QuickPlayChunkManager::SetAsset(plain->GetComponent<Chunk>());
     };
     ASSERT_TRUE(StartsRunning({.BeforeFirstFrame = layOnlyRails}));
-    Named<MissionTargetHelper>("MissionTargetHelper")->TargetUpdate.Add([this](MissionTarget target, int) { Counted.insert(target); });
+    Named<MissionTargetHelper>("MissionTargetHelper")->TargetUpdate.Add([this](MissionTarget target, int) {
+      Counted.insert(target);
+    });
     RunFor(4);  // A run begins with a stumble.
   }
 

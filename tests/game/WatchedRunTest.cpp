@@ -39,7 +39,8 @@ class WatchedRunTest : public Harness::RunTest, public WithParamInterface<std::p
       ASSERT_NEAR(eye.Position().y, heightBefore, 6) << "The camera jolts.";
     }
     std::array<Handle<Collider>, 1> touched;
-    ASSERT_EQ(Physics::OverlapSphere(eye.Position(), 2.5f, touched, Layers::Environment.Mask()), 0) << touched[0]->Name();
+    ASSERT_EQ(Physics::OverlapSphere(eye.Position(), 2.5f, touched, Layers::Environment.Mask()), 0)
+        << touched[0]->Name();
     const Vector3 feet = Motor().DrawnPosition();
     ASSERT_GT(feet.y, -1);
     ASSERT_LT(std::abs(feet.x), 25);

@@ -25,7 +25,9 @@ Shape Landmarks(const City& city) {
   } sites[] = {{{-115, 10, 200}, {440, 400}}, {{265, 10, 420}, {390, 360}}, {{-560, 10, 560}, {480, 440}}};
   Shape landmarks;
   for (std::size_t i = 0; i < std::min(city.Landmarks.size(), std::size(sites)); ++i) {
-    Shape mound = Lathe({{360, GroundLevel}, {290, -60}, {235, 0}, {0, 0}}, 10).Scale({1, 1, .5f}).Paint(Lite(city.Pavement, .3f));
+    Shape mound = Lathe({{360, GroundLevel}, {290, -60}, {235, 0}, {0, 0}}, 10)
+                      .Scale({1, 1, .5f})
+                      .Paint(Lite(city.Pavement, .3f));
     landmarks.Add(mound.Add(BuildLandmark(city.Landmarks[i], sites[i].Room)).Move(sites[i].Foot));
   }
   return landmarks;

@@ -94,6 +94,7 @@ void CameraController::ChooseState() {
 
 void CameraController::UpdateGameplay() {
   if (!_config || !_cameraGameplay->Value()) return;
+  _context.PresentZ = _position.Value().z;
   _config->ApplyModifiers(_context);
 
   const float seconds = Time::DeltaTime();

@@ -45,7 +45,11 @@ bool CameraFramingModifier::Apply(CameraContext& context) {
   const float ground = std::min(Motor().LastGroundedY(), feet.y);
   const float followed = std::max(Lerp(ground, feet.y, _jumpFollow), feet.y + std::max(coming.y, 0.f) - _mostLag);
   const Vector3 heels{Clamp(feet.x + coming.x, -OuterLane, OuterLane), feet.y, feet.z - 2 * _clearance};
-  eye.y = std::max({eye.y, followed + Config->Offset().y, TallestObstacleBetween(eye, heels, _clearance) + _headroom});
+  // The camera lags behind the place that it aims for, and may still be beside a train that this place is past.
+  constexpr float LongestLag = 15;
+  const Vector3 rearmost(eye.x, eye.y, Clamp(context.PresentZ, eye.z - LongestLag, eye.z));
+  eye.y =
+      std::max({eye.y, followed + Config->Offset().y, TallestObstacleBetween(rearmost, heels, _clearance) + _headroom});
 
   // A falling runner is further below the camera than it wants, as it lags behind him.
   const float drop = eye.y - feet.y - std::min(coming.y, 0.f);

@@ -16,6 +16,8 @@ struct CameraContext {
   /// Where the camera wants to be.
   Vector3 Position;
   Vector3 FocusOffset;
+  /// Where the camera is along the track; it eases towards `Position`.
+  float PresentZ = 0;
 };
 
 /// A piece of track that moves the camera while the runner passes through it.

@@ -18,7 +18,8 @@ class RunTest : public GameTest {
   [[nodiscard]] testing::AssertionResult RunsAgain();
   [[nodiscard]] testing::AssertionResult Enters(std::string_view state, int mostFrames = 500);
   /// From the home screen into another city, as the world map does it. `beforeFrame` is for measuring.
-  [[nodiscard]] bool TravelsTo(const std::string& theme, const std::function<void()>& beforeFrame = [] {});
+  [[nodiscard]] bool TravelsTo(
+      const std::string& theme, const std::function<void()>& beforeFrame = [] {});
 
   /// A frame in which the bot has the controls. In a run it steers; it takes every revive that it is offered, and
   /// on every other screen presses Enter once a second, which leads to the next run.
