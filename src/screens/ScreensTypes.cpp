@@ -8,11 +8,13 @@
 #include "screens/common/banners/BannerTypes.h"
 #include "screens/common/figures/MenuFigureTypes.h"
 #include "screens/common/keys/AndroidBackHandler.h"
+#include "screens/events/achievements/AchievementTypes.h"
 #include "screens/events/contests/ContestTypes.h"
 #include "screens/events/daily/DailyEventTypes.h"
 #include "screens/events/mail/MailboxSlice.h"
 #include "screens/events/mail/MailboxWidget.h"
 #include "screens/events/missions/MissionDisplay.h"
+#include "screens/events/missions/MissionSlice.h"
 #include "screens/events/missions/MissionStatusOverview.h"
 #include "screens/events/promotions/PromotionTypes.h"
 #include "screens/events/rewards/RewardScreenTypes.h"
@@ -44,6 +46,8 @@ void RegisterScreensTypes() {
   Vaskor::RegisterLootboxTypes();
   Vaskor::RegisterPopupTypes();
   Vaskor::RegisterAdvertControlTypes();
+  Vaskor::RegisterAchievementTypes();
+  RegisterAll<Vaskor::MissionIcon, Vaskor::MissionDisplay, Vaskor::MissionStatusOverview, Vaskor::MissionSlice>();
   Vaskor::RegisterCloudSaveTypes();
   Vaskor::RegisterContestTypes();
   Vaskor::RegisterSettingsTypes();
@@ -54,7 +58,7 @@ void RegisterScreensTypes() {
   Vaskor::RegisterEndRunTypes();
   Vaskor::RegisterHomeTypes();
   Vaskor::RegisterWorldMapTypes();
-  RegisterAll<Vaskor::AndroidBackHandler, Vaskor::MissionDisplay, Vaskor::MissionStatusOverview, Vaskor::PauseSlice>();
+  RegisterAll<Vaskor::AndroidBackHandler, Vaskor::PauseSlice>();
 }
 
 }  // namespace Tevo

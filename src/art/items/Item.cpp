@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "art/items/Bag.h"
 #include "art/items/Boxes.h"
 #include "art/items/CityBadge.h"
 #include "art/items/Packs.h"
@@ -89,6 +90,8 @@ constexpr Item Items[] = {
     {"TokenBox", [] { return TokenBox().Closed(); }, -22},
     {"TokenBoxBody", [] { return TokenBox().Body; }, 0, false},
     {"TokenBoxLid", [] { return TokenBox().Lid; }, 0, false},
+    {"Mailbag", Mailbag, 0, false},
+    {"MailbagCord", MailbagCord, 0, false},
 };
 
 }  // namespace

@@ -217,6 +217,28 @@ ScreenWay ScrollTheDebugScreenTo(std::string name) {
   };
 }
 
+/// In a set that has a reward of its own, with one mission done and the advert on offer.
+void PastTheStory(GameSetup& setup) {
+  setup.EditSave = [] {
+    MissionState& missions = ScreenVisit::Profile().MissionInfo;
+    missions.CurrentMissionSet = 30;
+    missions.ActiveMissions = {{.Progress = 3}, {.Completed = true}, {.Progress = 2}};
+    missions.CurrentCompleteWithAdsMissionSetAt = {};
+  };
+}
+
+/// One that can be collected, one at its last tier, and half a set of trophies.
+void WithAchievements(GameSetup& setup) {
+  setup.EditSave = [] {
+    AchievementsState& state = ScreenVisit::Profile().AchievementInfo;
+    state.Achievements = {{AchievementType::PickupPowerups, 900, 2},
+                          {AchievementType::ScoreNoDodgeSingleRun, 0, 3},
+                          {AchievementType::TrophySet1, 0, 2},
+                          {AchievementType::CoinsFromFriends, 0, 1}};
+    state.TrophyCase.TrophiesEarned = {"trophy.headphones", "trophy.tapeblack"};
+  };
+}
+
 /// A view needs a row only when its default payloads do not open it, when the back key does not leave it, or when it
 /// has more states worth looking at.
 std::vector<ScreenRow> WrittenRows() {
@@ -279,6 +301,9 @@ std::vector<ScreenRow> WrittenRows() {
       {"411_CityExpired", AnnounceAnExpiredCity},
 
       // Goals and events.
+      {"500_Missions"},
+      {"500_Missions", PressInTurn({"Missions"}), BackKey::Leaves, "Repeatable", PastTheStory},
+      {"500_Missions", PressInTurn({"Missions", "AchievementsTab"}), BackKey::Leaves, "Achievements", WithAchievements},
       {"510_SeasonHunt", PressInTurn({"Hunt"})},
       {"510_SeasonHunt", PressInTurn({"Hunt"}), BackKey::Leaves, "UnderWay", WithSeasonTokens<1, 50>},
       {"510_SeasonHunt", PressInTurn({"Hunt"}), BackKey::Leaves, "AllDone", WithSeasonTokens<4, 360>},
@@ -305,6 +330,8 @@ std::vector<ScreenRow> WrittenRows() {
       {"754_NewBoard", Reward({RewardType::Hoverboard, "kipper"})},
       {"755_LootTable", AskWhatIsInside},
       {"756_CharacterFromBox", Reward({RewardType::Character, "Dexlin.seaside"}, RewardPlacement::OpenLootbox)},
+      {"757_AchievementBag", PressInTurn({"Missions", "AchievementsTab", "Collect", "Continue"}), BackKey::Leaves, "",
+       WithAchievements},
 
       // The run.
       {"800_Game", StartARun, BackKey::Pauses},

@@ -1,5 +1,6 @@
 #include "screens/events/missions/MissionDisplay.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "ads/AdManager.h"
@@ -10,8 +11,10 @@
 #include "meta/profile/ProfileState.h"
 #include "offers/products/PriceDisplay.h"
 #include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
+#include "platform/loop/Time.h"
 #include "platform/text/Format.h"
 #include "platform/types/TypeBuilder.h"
+#include "platform/ui/graphics/Image.h"
 #include "platform/ui/graphics/Label.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/texts/LocalizationHelper.h"
@@ -20,13 +23,22 @@
 namespace Tevo::Vaskor {
 namespace {
 
+constexpr double DoubleTapSeconds = .6;
+
 BaseMissionMetaController& Missions() { return GameStateManager::Instance().MissionController(); }
 Wallet& PlayersWallet() { return GameStateManager::Instance().Profile()->Wallet; }
 
 }  // namespace
 
+void MissionIcon::Describe(TypeBuilder<MissionIcon>& type) {
+  type.Field("_icon", &MissionIcon::Icon);
+  type.Field("_targets", &MissionIcon::Targets);
+}
+
 void MissionDisplay::Describe(TypeBuilder<MissionDisplay>& type) {
   type.Base<Component>();
+  type.Field("_missionIcon", &MissionDisplay::_missionIcon, UI::Required());
+  type.Field("_icons", &MissionDisplay::_icons);
   type.Field("_missionDescription", &MissionDisplay::_missionDescription, UI::Required());
   type.Field("_missionTargetColor", &MissionDisplay::_missionTargetColor);
   type.Field("_missionProgressBar", &MissionDisplay::_missionProgressBar, UI::Required());
@@ -50,6 +62,7 @@ void MissionDisplay::InitializeDisplay(std::shared_ptr<ActiveMission> mission) {
   _missionDescription->SetText(
       Format(LocalizationHelper::GetMissionDescription(_activeMission->MissionTarget, _activeMission->MissionCondition),
              UIHelper::ColorText(std::to_string(_activeMission->MissionGoal), _missionTargetColor)));
+  ShowIcon();
   RefreshMissionProgress();
   const bool hasAdvert = _activeMission->IsCompletionWithAdsValid && !_activeMission->IsCompleted &&
                          !AdManager::Instance().IsRewardedAdCapped(YelkoAdPlacements::SkipMission);
@@ -59,6 +72,12 @@ void MissionDisplay::InitializeDisplay(std::shared_ptr<ActiveMission> mission) {
 void MissionDisplay::ReleaseOnDestroy() {
   if (_watchAdsButton) DismissAdRequests();
   Component::ReleaseOnDestroy();
+}
+
+void MissionDisplay::ShowIcon() {
+  for (const MissionIcon& icon : _icons)
+    if (&icon == &_icons.back() || std::ranges::count(icon.Targets, _activeMission->MissionTarget) > 0)
+      return _missionIcon->SetSprite(icon.Icon);
 }
 
 void MissionDisplay::RefreshMissionProgress() {
@@ -80,14 +99,17 @@ void MissionDisplay::OfferPurchase() {
 }
 
 void MissionDisplay::PurchaseMissionComplete() {
-  if (!_activeMission || _activeMission->IsCompleted) return;
+  if (!_activeMission || _activeMission->IsCompleted || Time::UnscaledNow() < _ignoresTapsUntil) return;
   const Currency cost = Missions().GetMissionSkipCost();
   if (!PlayersWallet().CanAfford(cost)) {
     return _notEnoughCoinsOrKeysSystem->Show(cost.CurrencyType, PlayersWallet().GetMissingCurrency(cost).Value,
                                              {this, &MissionDisplay::HandleOfferEnded});
   }
+  _ignoresTapsUntil = Time::UnscaledNow() + DoubleTapSeconds;
+  // Spending can itself finish the set, and so give this row a mission of the next.
+  const std::shared_ptr<ActiveMission> mission = _activeMission;
   PlayersWallet().RemoveCurrency(cost);
-  Missions().CompleteMission(_activeMission, MissionCompletion::Purchase);
+  Missions().CompleteMission(mission, MissionCompletion::Purchase);
   _skipMissionEvent->Raise();
 }
 
@@ -106,10 +128,11 @@ void MissionDisplay::OfferAdvert() {
 }
 
 void MissionDisplay::WatchAdMissionComplete() {
-  _skipMissionEvent->Raise();
+  _ignoresTapsUntil = Time::UnscaledNow() + DoubleTapSeconds;
   DismissAdRequests();
   Missions().SetMissionSetAsCompletedWithAds();
   Missions().CompleteMission(_activeMission, MissionCompletion::Video);
+  _skipMissionEvent->Raise();  // Last, as a mission that counts skips may finish the set.
 }
 
 void MissionDisplay::DismissAdRequests() {

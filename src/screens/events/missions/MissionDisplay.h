@@ -1,11 +1,13 @@
 #pragma once
 
 #include <memory>
+#include <vector>
 
 #include "core/fwd.h"
 #include "meta/ActiveMission.h"
 #include "platform/maths/Color.h"
 #include "platform/objects/Component.h"
+#include "platform/rendering/fwd.h"
 #include "ui/widgets/ProgressBar.h"
 
 namespace Tevo::Vaskor {
@@ -13,6 +15,14 @@ namespace Tevo::Vaskor {
 class AdsButtonWidget;
 class NotEnoughCoinsOrKeysSystem;
 class PriceDisplay;
+
+/// The picture for the missions that count one of these things.
+struct MissionIcon {
+  static void Describe(TypeBuilder<MissionIcon>& type);
+
+  Handle<Sprite> Icon;
+  std::vector<MissionTarget> Targets;
+};
 
 /// One mission as a ticket. While it is open it can be skipped: for coins, or once in a set for an advert.
 class MissionDisplay : public Component {
@@ -27,12 +37,16 @@ class MissionDisplay : public Component {
   void ReleaseOnDestroy() override;
 
  private:
+  void ShowIcon();
   void RefreshMissionProgress();
   void OfferAdvert();
   void OfferPurchase();
   void WatchAdMissionComplete();
   void HandleOfferEnded(bool isCovered);
 
+  Handle<Image> _missionIcon;
+  /// The last one also serves for any other target.
+  std::vector<MissionIcon> _icons;
   Handle<Label> _missionDescription;
   Color _missionTargetColor{1, .92f, .016f, 1};
   Handle<UI::ProgressBar> _missionProgressBar;
@@ -46,6 +60,8 @@ class MissionDisplay : public Component {
   Handle<NotEnoughCoinsOrKeysSystem> _notEnoughCoinsOrKeysSystem;
 
   bool _isAdInitialized = false;
+  /// A new set puts its buttons where the old ones were, so the second of two quick taps must buy nothing.
+  double _ignoresTapsUntil = 0;
   std::shared_ptr<ActiveMission> _activeMission;
 };
 

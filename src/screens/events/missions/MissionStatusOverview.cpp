@@ -9,6 +9,7 @@
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
 #include "screens/events/missions/MissionDisplay.h"
+#include "screens/events/rewards/RewardItemWidget.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/texts/Localization.h"
 
@@ -18,6 +19,7 @@ void MissionStatusOverview::Describe(TypeBuilder<MissionStatusOverview>& type) {
   type.Base<Component>();
   type.Field("_multiplierProgressOff", &MissionStatusOverview::_multiplierProgressOff);
   type.Field("_multiplierProgressOn", &MissionStatusOverview::_multiplierProgressOn);
+  type.Field("_setProgressBar", &MissionStatusOverview::_setProgressBar, UI::Required());
   type.Field("_currentMultiplierText", &MissionStatusOverview::_currentMultiplierText, UI::Required());
   type.Field("_storyReward", &MissionStatusOverview::_storyReward, UI::Required());
   type.Field("_repeatableReward", &MissionStatusOverview::_repeatableReward, UI::Required());
@@ -41,9 +43,10 @@ void MissionStatusOverview::UpdateActiveMissions() {
   BaseMissionMetaController& controller = GameStateManager::Instance().MissionController();
   _missionSetText->SetText(Localization::Instance().FormatString(MissionSetKey, controller.CurrentMissionSet() + 1));
   _currentMultiplierText->SetText(Format("{0}/{1}", _missionScoreMultiplier->Value(), controller.MaxMultiplier()));
-  const bool hasReward = controller.CurrentReward().has_value();
-  _storyReward->SetActive(!hasReward);
-  _repeatableReward->SetActive(hasReward);
+  const auto reward = controller.CurrentReward();
+  _storyReward->SetActive(!reward);
+  _repeatableReward->Owner()->SetActive(reward.has_value());
+  if (reward) _repeatableReward->SetData(*reward, false, true);
 
   const std::vector<std::shared_ptr<ActiveMission>> missions = controller.GetActiveMissions();
   controller.UpdateCompleteWithAds();
@@ -55,12 +58,26 @@ void MissionStatusOverview::UpdateActiveMissions() {
     _missionDisplays[row]->Owner()->SetActive(row < missions.size());
     if (row < missions.size()) _missionDisplays[row]->InitializeDisplay(missions[row]);
   }
+  ShowSetProgress(missions);
+}
 
+void MissionStatusOverview::DismissAdRequests() {
+  for (const Handle<MissionDisplay>& row : _missionDisplays) row->DismissAdRequests();
+}
+
+void MissionStatusOverview::ShowSetProgress(const std::vector<std::shared_ptr<ActiveMission>>& missions) {
   const auto completed = std::ranges::count_if(missions, &ActiveMission::IsCompleted);
   for (int stop = 0; stop < std::ssize(_multiplierProgressOn); ++stop)
     _multiplierProgressOn[stop]->SetActive(stop < completed);
   for (int stop = 0; stop < std::ssize(_multiplierProgressOff); ++stop)
     _multiplierProgressOff[stop]->SetActive(stop >= completed);
+
+  // The line runs on to the next stop as far as the furthest open mission has come.
+  float furthest = 0;
+  for (const auto& mission : missions)
+    if (!mission->IsCompleted) furthest = std::clamp(mission->NormalizedProgress(), furthest, 1.f);
+  _setProgressBar->SetValue(missions.empty() ? 0 : (completed - 1 + furthest) / missions.size());
+  _setProgressBar->UpdateVisualsImmediate();
 }
 
 }  // namespace Tevo::Vaskor

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Tevo::Vaskor {
+
+void RegisterAchievementTypes();
+
+}  // namespace Tevo::Vaskor

@@ -1,0 +1,60 @@
+#include "screens/events/achievements/AchievementsStatusOverview.h"
+
+#include "controllers/GameStateManager.h"
+#include "controllers/goals/BaseAchievementsMetaController.h"
+#include "offers/rewards/RewardViewSystem.h"
+#include "platform/types/TypeBuilder.h"
+#include "screens/events/achievements/AchievementList.h"
+#include "screens/events/achievements/AchievementRewardSlice.h"
+#include "screens/events/achievements/AchievementTrophyWidget.h"
+#include "ui/checks/FieldMarks.h"
+
+namespace Tevo::Vaskor {
+
+void AchievementsStatusOverview::Describe(TypeBuilder<AchievementsStatusOverview>& type) {
+  type.Base<Component>();
+  type.Field("_rewardViewSystem", &AchievementsStatusOverview::_rewardViewSystem, UI::Required());
+  type.Field("_recycleScrolling", &AchievementsStatusOverview::_recycleScrolling, UI::Required());
+  type.Field("_content", &AchievementsStatusOverview::_content, UI::Required());
+  type.Field("_achievementWidgetTemplate", &AchievementsStatusOverview::_achievementWidgetTemplate, UI::Required());
+  type.Field("_trophyAchievementWidgetTemplate", &AchievementsStatusOverview::_trophyAchievementWidgetTemplate,
+             UI::Required());
+}
+
+void AchievementsStatusOverview::UpdateAchievements() {
+  if (!IsRunning()) return;  // It is brought up to date as it becomes active.
+  _achievements = AchievementList::Sorted();
+  _recycleScrolling->SetProvider(this);
+  _recycleScrolling->NotifyNewData(true);
+}
+
+UI::UIRecycleScrollingElement* AchievementsStatusOverview::GetElementTemplate(UI::UIRecycleScrolling&, int index) {
+  if (IsTrophy(_achievements.at(index).Type)) return _trophyAchievementWidgetTemplate.Get();
+  return _achievementWidgetTemplate.Get();
+}
+
+void AchievementsStatusOverview::BuildElement(UI::UIRecycleScrollingElement& element, int index) {
+  auto& row = static_cast<AchievementWidget&>(element);
+  const Achievement& achievement = _achievements.at(index);
+  row.OnAchievementCollected = {this, &AchievementsStatusOverview::CollectReward};
+  // Sorting moves it to another row, which must have seen the old tier to glow for the new one.
+  if (_collected && _collected->Type == achievement.Type && _collected->CurrentTier != achievement.CurrentTier) {
+    row.BuildAchievement(*_collected);
+    _collected.reset();
+  }
+  row.BuildAchievement(achievement);
+}
+
+void AchievementsStatusOverview::CollectReward(const Achievement& achievement) {
+  _collected = achievement;
+  if (achievement.NextReward.Type != Meta::Data::RewardType::Currency) {
+    // The bag holds only currencies, and the other reward screens would not move the tier on.
+    GameStateManager::Instance().AchievementsController().CollectAchievement(achievement);
+    return UpdateAchievements();
+  }
+  const auto bag = std::make_shared<AchievementRewardStateInfo>();
+  bag->Achievement = achievement;
+  _rewardViewSystem->ShowRewardView(achievement.NextReward, RewardPlacement::AchievementsScreen, {}, bag);
+}
+
+}  // namespace Tevo::Vaskor

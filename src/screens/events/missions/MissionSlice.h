@@ -1,0 +1,32 @@
+#pragma once
+
+#include "ui/panels/TabbedSlice.h"
+
+namespace Tevo::Vaskor {
+
+class AchievementsStatusOverview;
+class MissionStatusOverview;
+
+/// A panel whose tabs are the set of missions and the achievements.
+class MissionSlice : public TabbedSlice {
+ public:
+  static void Describe(TypeBuilder<MissionSlice>& type);
+
+  void PrepareShow() override;
+  /// A popup may have connected Facebook.
+  void UpdateContext() override;
+  void PrepareHide() override;
+  void Hide() override;
+
+ protected:
+  /// A tab that is switched off follows nothing.
+  void HandleTabSelected(int index) override;
+
+ private:
+  void UpdateTabs();
+
+  Handle<MissionStatusOverview> _missionStatusOverview;
+  Handle<AchievementsStatusOverview> _achievementStatusOverview;
+};
+
+}  // namespace Tevo::Vaskor
