@@ -97,11 +97,12 @@ TEST_F(HuntScreens, TheTrackShowsWhatWasAndWillBeGivenAndOpensItsNextPartWhileIt
 
   // A board that he comes to own is replaced by keys, before and after the stop is reached.
   Hub().RewardsController().AddRewardToWallet({RewardType::Hoverboard, "postcard", 1}, Meta::Data::RewardOrigin::Shop);
-  for (const int tokens : {0, 26}) {
+  for (const int tokens : {0, 106}) {
     PickUpTokens(tokens);
     Hunts().RedeemAllSeasonHuntRewards();
     ASSERT_TRUE(Visits("Hunt", "510_SeasonHunt"));
     EXPECT_THAT(RewardAt(3), testing::AllOf(testing::Ne(board), testing::EndsWith("8")));
+    EXPECT_TRUE(Player().Sees(tokens == 0 ? "Heading/Hint" : "Heading/AllFound"));
     ASSERT_TRUE(GoesHome());
   }
 }

@@ -81,6 +81,7 @@ void OpenBetweenSeasons(ScreenVisit& game, UI::ViewConfig& view) {
 /// With a streak of two days.
 template <int Letters>
 void HuntLetters(ScreenVisit& game, UI::ViewConfig&) {
+  ASSERT_TRUE(game.ReachesHome());
   game.Profile().WordHuntInfo.CurrentStreak = 2;
   game.Profile().WordHuntInfo.CurrentLetterIndex = Letters;
   ASSERT_TRUE(game.Player().Presses("WordHunt"));
@@ -308,7 +309,7 @@ std::vector<ScreenRow> WrittenRows() {
       {"510_SeasonHunt", PressInTurn({"Hunt"}), BackKey::Leaves, "UnderWay", WithSeasonTokens<1, 50>},
       {"510_SeasonHunt", PressInTurn({"Hunt"}), BackKey::Leaves, "AllDone", WithSeasonTokens<4, 360>},
       {"510_SeasonHunt", OpenBetweenSeasons, BackKey::Leaves, "NoSeason"},
-      {"511_WordHunt", HuntLetters<3>},
+      {"511_WordHunt", HuntLetters<3>, BackKey::Leaves, "LongWord", OnDayOfJanuary<9>},
       {"511_WordHunt", HuntLetters<20>, BackKey::Leaves, "Found"},
       {"520_DailyEvent"},
       {"520_DailyEvent", PressInTurn({"DailyEvent"}), BackKey::Leaves, "Tuesday", OnDayOfJanuary<5>},

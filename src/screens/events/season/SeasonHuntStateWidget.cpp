@@ -36,6 +36,8 @@ void SeasonHuntStateWidget::Describe(TypeBuilder<SeasonHuntStateWidget>& type) {
   type.Field("_noSeasonGroup", &Widget::_noSeasonGroup, UI::Required());
   type.Field("_timeIndicator", &Widget::_timeIndicator, UI::Required());
   type.Field("_currentCityText", &Widget::_currentCityText, UI::Required());
+  type.Field("_tokensLeftHint", &Widget::_tokensLeftHint, UI::Required());
+  type.Field("_noTokensLeftHint", &Widget::_noTokensLeftHint, UI::Required());
   type.Field("_uiPoolName", &Widget::_uiPoolName);
   type.Field("_rewardsRoot", &Widget::_rewardsRoot, UI::Required());
   type.Field("_rewardWidgetTemplate", &Widget::_rewardWidgetTemplate, UI::Required());
@@ -106,6 +108,8 @@ void SeasonHuntStateWidget::Populate() {
   _currentPart = hunts.CurrentSeasonPart();
   _timeIndicator->StartAutoUpdate(status.EndTime);
   _currentTokensText->SetText(std::to_string(hunts.SeasonHuntState().TokensPickedUpThisSeason));
+  _tokensLeftHint->SetActive(hunts.HasTokensLeftInPool());
+  _noTokensLeftHint->SetActive(!hunts.HasTokensLeftInPool());
 
   const auto payload = _slice->NavigationContext()->TryGet<SeasonHuntWidgetStateInfo>();
   const Handle<Rectangle> wanted = AddElements(payload ? payload->AutoScrollReward : std::nullopt);

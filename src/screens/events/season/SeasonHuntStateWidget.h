@@ -50,6 +50,9 @@ class SeasonHuntStateWidget : public Component {
   Handle<SceneObject> _noSeasonGroup;
   Handle<UITimeIndicator> _timeIndicator;
   Handle<Label> _currentCityText;
+  /// One of the two is shown, by whether runs still have tokens.
+  Handle<SceneObject> _tokensLeftHint;
+  Handle<SceneObject> _noTokensLeftHint;
 
   std::string _uiPoolName = "UI";
   Handle<SceneObject> _rewardsRoot;

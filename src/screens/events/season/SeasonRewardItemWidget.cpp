@@ -1,5 +1,7 @@
 #include "screens/events/season/SeasonRewardItemWidget.h"
 
+#include "meta/GameDataManager.h"
+#include "meta/data/CharacterData.h"
 #include "platform/console/Console.h"
 #include "platform/objects/Instantiate.h"
 #include "platform/types/TypeBuilder.h"
@@ -10,6 +12,14 @@
 #include "ui/checks/FieldMarks.h"
 
 namespace Tevo::Vaskor {
+namespace {
+
+bool IsFurtherOutfit(const CharacterOutfitIdentifier& id) {
+  const auto character = Meta::GameDataManager::Instance().Characters()->GetCharacter(id.Character.value_or(""));
+  return character && character->GetPreviousOutfit(id.Outfit.value_or(""));
+}
+
+}  // namespace
 
 void SeasonHuntRewardContainer::Describe(TypeBuilder<SeasonHuntRewardContainer>& type) {
   type.Base<Component>();
@@ -32,6 +42,7 @@ void SeasonRewardItemWidget::Describe(TypeBuilder<SeasonRewardItemWidget>& type)
   type.Field("_lootBoxLayout", &SeasonRewardItemWidget::_lootBoxLayout, UI::Required());
   type.Field("_currencyLayout", &SeasonRewardItemWidget::_currencyLayout, UI::Required());
   type.Field("_characterLayout", &SeasonRewardItemWidget::_characterLayout, UI::Required());
+  type.Field("_outfitLayout", &SeasonRewardItemWidget::_outfitLayout, UI::Required());
   type.Field("_cityLayout", &SeasonRewardItemWidget::_cityLayout, UI::Required());
   type.Field("_hoverboardLayout", &SeasonRewardItemWidget::_hoverboardLayout, UI::Required());
 }
@@ -42,7 +53,7 @@ void SeasonRewardItemWidget::SetData(const Meta::Data::RewardItemData& reward, S
   Destroy(_layoutInstance);
   _checkmark->SetActive(state == SeasonRewardState::Received);
 
-  const Handle<SceneObject> layout = LayoutOf(reward.Type);
+  const Handle<SceneObject> layout = LayoutOf(reward);
   if (!layout) return Console::WriteError("Unsupported reward type {0} in SeasonRewardItemWidget", reward.Type);
   _layoutInstance = Instantiate(layout, _rewardRoot);
   const auto* parts = _layoutInstance->GetComponent<SeasonHuntRewardContainer>();
@@ -53,12 +64,12 @@ void SeasonRewardItemWidget::SetData(const Meta::Data::RewardItemData& reward, S
   RewardItemWidget::SetData(reward, false, true);
 }
 
-Handle<SceneObject> SeasonRewardItemWidget::LayoutOf(Meta::Data::RewardType type) const {
+Handle<SceneObject> SeasonRewardItemWidget::LayoutOf(const Meta::Data::RewardItemData& reward) const {
   using enum Meta::Data::RewardType;
-  switch (type) {
+  switch (reward.Type) {
     case LootBox: return _lootBoxLayout;
     case Currency: return _currencyLayout;
-    case Character: return _characterLayout;
+    case Character: return IsFurtherOutfit(reward.GetCharacterOutfitId()) ? _outfitLayout : _characterLayout;
     case Hoverboard: return _hoverboardLayout;
     case City: return _cityLayout;
     default: return nullptr;

@@ -32,7 +32,7 @@ class SeasonRewardItemWidget : public RewardItemWidget {
                SceneObject* modelRoot);
 
  private:
-  Handle<SceneObject> LayoutOf(Meta::Data::RewardType type) const;
+  Handle<SceneObject> LayoutOf(const Meta::Data::RewardItemData& reward) const;
   void TakeOver(const SeasonHuntRewardContainer& parts);
 
   Handle<SceneObject> _checkmark;
@@ -40,6 +40,8 @@ class SeasonRewardItemWidget : public RewardItemWidget {
   Handle<SceneObject> _lootBoxLayout;
   Handle<SceneObject> _currencyLayout;
   Handle<SceneObject> _characterLayout;
+  /// A further outfit is drawn and named as its character, so its layout has to tell the two apart.
+  Handle<SceneObject> _outfitLayout;
   Handle<SceneObject> _cityLayout;
   Handle<SceneObject> _hoverboardLayout;
 
