@@ -1,3 +1,6 @@
+#include <filesystem>
+#include <fstream>
+
 #include "ads/AdManager.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "core/channels/EventChannel.h"
@@ -10,6 +13,7 @@
 #include "harness/ServiceRecorder.h"
 #include "net/gamedata/ClientManifestOverrideHandler.h"
 #include "platform/animation/Animator.h"
+#include "platform/content/PackagedFiles.h"
 #include "platform/loop/Application.h"
 #include "platform/storage/Preferences.h"
 #include "screens/OnlineGameTest.h"
@@ -58,6 +62,23 @@ TEST_F(DebugScreen, IsHiddenFromPlayersAndGrantsAndUnlocks) {
   SetBalance(CurrencyType::SprayCan, 1000);
   ASSERT_TRUE(Presses({"GiveTokens"}));
   EXPECT_TRUE(Shows("753_NewCharacter"));
+}
+
+TEST_F(DebugScreen, TheEnvironmentsSwitchLeadsThereByTapsAlsoFromTheTutorialWhichCanBeSkipped) {
+  const Harness::TemporaryFolder package;
+  const auto switchOn = [&] {
+    constexpr const char* Client = "environments/environment_client";
+    const std::string shipped = PackagedFiles::ReadText(Client).Content;
+    std::filesystem::copy(PackagedFiles::Folder(), package.Path(), std::filesystem::copy_options::recursive);
+    std::ofstream(package.Path() / Client)
+        << Replace(shipped, R"("showDebugOptions": false)", R"("showDebugOptions": true)");
+    PackagedFiles::SetFolder(package.Path());
+  };
+  ASSERT_TRUE(StartsAtHome({.Save = Harness::Save::PastAgeGate, .BeforeFirstFrame = switchOn}));
+  ASSERT_TRUE(Presses({"Play", "Pause", "Settings", "Debug"}) && Shows("900_DebugSettings"));
+  ASSERT_TRUE(Presses({"SkipTutorial", "Positive"}));
+  ASSERT_TRUE(Shows("810_EndRun") && Presses({"GoHome"}) && Shows("100_Home"));
+  ASSERT_TRUE(Presses({"Settings", "Debug", "Spawns"}) && Shows("901_DebugSpawns"));
 }
 
 TEST_F(DebugScreen, TheCalendarCapsTheDayAtTheMonthsLength) {
@@ -131,6 +152,11 @@ TEST_F(DebugScreen, PlaysTestAdvertsForcesOneNetworkAndEchoesToTheDevelopers) {
   HearNotices();
   for (int round = 0; round < 2; ++round) ASSERT_TRUE(Presses({"WatchRewarded", "CloseAdvert"}));
   EXPECT_TRUE(Player().Reads("WatchRewarded", "Watch Rewarded Ad"));
+  ASSERT_TRUE(Presses({"WatchInterstitial"}));
+  EXPECT_THAT(std::exchange(Notices, {}), ElementsAre(HasSubstr("capped")));
+  Step(1, 600);
+  ASSERT_TRUE(Presses({"WatchInterstitial", "CloseAdvert"}));
+  EXPECT_TRUE(Player().Reads("WatchInterstitial", "Watch Interstitial"));
 
   ASSERT_TRUE(Presses({"Interstitials", "WatchInterstitial", "ForceAdmob", "ForceVungle"}));
   EXPECT_EQ(AdManager::Instance().Debug().EnabledAdapterSegment(), Components::Ads::Data::AdAdapter::Vungle);

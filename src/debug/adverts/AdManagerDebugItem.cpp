@@ -76,6 +76,9 @@ void AdManagerDebugItem::WatchInterstitial() {
   if (!CanRequestAd()) return _showDropdownEvent->Raise("Cannot show Interstitial. Ad prep in process.");
   if (!AdManager::Instance().Debug().InterstitialsEnabled())
     return _showDropdownEvent->Raise("Cannot show Interstitial. Interstitials are disabled.");
+  // The wait would last for minutes, or for a paying player for ever, and keep both buttons busy.
+  if (AdManager::Instance().IsInterstitialCapped(SettingsTestPlacement))
+    return _showDropdownEvent->Raise("Cannot show Interstitial. Interstitials are capped.");
   Start(this, PlayInterstitialWhenReady());
 }
 

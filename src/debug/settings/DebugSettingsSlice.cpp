@@ -147,7 +147,8 @@ void DebugSettingsSlice::OverrideGameData() {
   };
   Confirm("Override Game Data",
           "This will override your current gamedata version and close the app.\nAre you sure?\n"
-          "NOTE: The loading time may be longer than usual",
+          "NOTE: The loading time may be longer than usual\n"
+          "The choice is only stored: no start loads it.",
           {this, saveAndQuit});
 }
 
