@@ -44,8 +44,7 @@ void RegisterRunPlayTypes() {
   RegisterAll<GameController, GameStateEventController, UIViewController>();
   RegisterAll<RunStateSystem, RunStateHelper, RunStateInitialize, RunStateLoadTheme, RunStateReset, RunStateEnterRun>();
   RegisterAll<RunStatePlaying, RunStateMissionHelper, RunStatePaused, RunStateUnpause, RunCountdown>();
-  RegisterAll<RunStateBeingMoved, RunReviveBehaviour, RunStateEndRun>();
-  RegisterDerived<RunStateDead, RunStateBehaviour>();
+  RegisterAll<RunStateBeingMoved, RunStateDead, RunReviveBehaviour, RunStateEndRun>();
   RegisterDerived<ResetTriggersBehaviour, StateBehaviour>();
 
   RegisterEnum<DeathCauseType>(

@@ -82,7 +82,10 @@ void TrainAudioSystem::UnregisterMovingTrain(MovingTrain* train) {
 
 void TrainAudioSystem::UpdateTrainAudio() {
   if (IsMuted()) return;
-  std::erase_if(_movingTrains, [](const Handle<MovingTrain>& train) { return !train; });
+  // A train that was destroyed has not given its source back.
+  if (std::erase_if(_movingTrains, [](const Handle<MovingTrain>& train) { return !train; }) > 0)
+    for (const Voice& voice : _voices)
+      if (!voice.Train) voice.Source->Stop();
 
   // One that a revive has cleared away is as good as gone.
   const float cameraZ = _mainCharacterSystem->MainCamera()->Owner()->Position().z;

@@ -1,5 +1,6 @@
 #include "run/states/CrashStates.h"
 
+#include "run/sound/TrainAudioSystem.h"
 #include "core/channels/EventChannel.h"
 #include "core/variables/Variables.h"
 #include "device/FramerateTracker.h"
@@ -24,7 +25,15 @@ void RunStateBeingMoved::StateUpdate() {
   Chaser().UpdateMovement();
 }
 
-void RunStateDead::StateUpdate() { MainCamera().UpdateGameplay(); }
+void RunStateDead::Describe(TypeBuilder<RunStateDead>& type) {
+  type.Base<RunStateBehaviour>();
+  type.Field("_trainAudioSystem", &RunStateDead::_trainAudioSystem);
+}
+
+void RunStateDead::StateUpdate() {
+  _trainAudioSystem->UpdateTrainAudio();
+  MainCamera().UpdateGameplay();
+}
 
 void RunReviveBehaviour::Describe(TypeBuilder<RunReviveBehaviour>& type) {
   type.Base<RunStateBehaviour>();

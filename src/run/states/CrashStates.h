@@ -17,10 +17,15 @@ class RunStateBeingMoved : public RunStateBehaviour {
   Handle<TutorialSystem> _tutorialSystem;
 };
 
-/// Only the camera moves.
+/// Only the camera moves, and the sound of the trains that roll on.
 class RunStateDead : public RunStateBehaviour {
  public:
+  static void Describe(TypeBuilder<RunStateDead>& type);
+
   void StateUpdate() override;
+
+ private:
+  Handle<TrainAudioSystem> _trainAudioSystem;
 };
 
 /// Clears the runner's way. As it is left he runs on, as fast as he was.

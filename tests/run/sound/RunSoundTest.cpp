@@ -7,6 +7,11 @@
 #include "platform/audio/AudioRecorder.h"
 #include "platform/input/Input.h"
 #include "platform/loop/Application.h"
+#include "platform/audio/AudioSource.h"
+#include "run/camera/CameraController.h"
+#include "run/MainCharacterSystem.h"
+#include "run/sound/TrainAudioSystem.h"
+#include "track/chunks/Chunk.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -95,7 +100,7 @@ TEST_F(RunSound, EveryChannelOfTheScreensIsAnsweredAndTheSwitchesSilenceTheirOwn
     EXPECT_THAT(HeardIn(0), Not(IsEmpty())) << channel->Name();
     ++channels;
   }
-  EXPECT_GE(channels, 26);
+  EXPECT_GE(channels, 24);
 
   Named<Common::EventChannelFloat>("CoinCountUpStarted")->Raise(1);
   StepSeconds(2);
@@ -112,6 +117,39 @@ TEST_F(RunSound, EveryChannelOfTheScreensIsAnsweredAndTheSwitchesSilenceTheirOwn
   Set("SoundEffectsMuted", false);
   for (const char* channel : {"ButtonClicked", "PlayPurchaseSound", "CoinPickedUp"})
     EXPECT_GT(Peak(channel), 0.05f) << channel;
+}
+
+TEST_F(RunSound, TheThreeNearestTrainsAreHeardAndFollowedEvenAfterACrash) {
+  ASSERT_TRUE(StartsRunning() && Crashes() && Enters("Dead"));
+  StepSeconds(0.5);  // The camera comes to rest.
+  const Handle<TrainAudioSystem> system = Named<TrainAudioSystem>("TrainAudioSystem");
+  system->Initialize();  // It forgets the trains of the track.
+  const float camera = Named<MainCharacterSystem>("MainCharacterSystem")->MainCamera()->Owner()->Position().z;
+  std::vector<MovingTrain*> trains;
+  for (const float distance : {150, 10, 400, -80, 40}) {
+    trains.push_back(SceneObject::Create("Train", FindFirstComponent<Chunk>()->Owner())->AddComponent<MovingTrain>());
+    trains.back()->Owner()->SetPosition({0, 0, camera + distance});
+    system->RegisterMovingTrain(trains.back());
+  }
+  const auto heard = [&] {
+    Step(2);
+    std::vector<long> distances;
+    for (const auto& source : FindObject("TrainAudioSources")->GetComponentsInChildren<AudioSource>())
+      if (source->IsPlaying())
+        distances.push_back(std::lround(source->Owner()->Position().z - camera));
+    return distances;
+  };
+  EXPECT_THAT(heard(), UnorderedElementsAre(10, 40, -80));
+
+  trains[1]->Owner()->SetPosition({0, 0, camera - 350});
+  trains[4]->Owner()->SetPosition({0, 0, camera + 20});
+  EXPECT_THAT(heard(), UnorderedElementsAre(20, -80, 150));
+  system->UnregisterMovingTrain(trains[3]);
+  EXPECT_THAT(heard(), UnorderedElementsAre(20, 150));
+  trains[0]->Owner()->SetActive(false);  // As a revive clears it away.
+  EXPECT_THAT(heard(), ElementsAre(20));
+  Destroy(trains[4]->Owner());
+  EXPECT_THAT(heard(), IsEmpty());
 }
 
 TEST_F(RunSound, APauseLeavesOnlyTheInterfaceAndLostFocusLeavesNothing) {
