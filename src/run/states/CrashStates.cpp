@@ -1,6 +1,5 @@
 #include "run/states/CrashStates.h"
 
-#include "run/sound/TrainAudioSystem.h"
 #include "core/channels/EventChannel.h"
 #include "core/variables/Variables.h"
 #include "device/FramerateTracker.h"
@@ -9,6 +8,7 @@
 #include "run/camera/CameraEffectsController.h"
 #include "run/chaser/GuardAndDogBehaviour.h"
 #include "run/revive/ReviveSystem.h"
+#include "run/sound/TrainAudioSystem.h"
 #include "run/tutorial/TutorialSystem.h"
 #include "runner/character/CharacterMotor.h"
 

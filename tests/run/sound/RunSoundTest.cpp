@@ -5,11 +5,11 @@
 #include "harness/Hearing.h"
 #include "harness/game/RunTest.h"
 #include "platform/audio/AudioRecorder.h"
+#include "platform/audio/AudioSource.h"
 #include "platform/input/Input.h"
 #include "platform/loop/Application.h"
-#include "platform/audio/AudioSource.h"
-#include "run/camera/CameraController.h"
 #include "run/MainCharacterSystem.h"
+#include "run/camera/CameraController.h"
 #include "run/sound/TrainAudioSystem.h"
 #include "track/chunks/Chunk.h"
 
@@ -135,8 +135,7 @@ TEST_F(RunSound, TheThreeNearestTrainsAreHeardAndFollowedEvenAfterACrash) {
     Step(2);
     std::vector<long> distances;
     for (const auto& source : FindObject("TrainAudioSources")->GetComponentsInChildren<AudioSource>())
-      if (source->IsPlaying())
-        distances.push_back(std::lround(source->Owner()->Position().z - camera));
+      if (source->IsPlaying()) distances.push_back(std::lround(source->Owner()->Position().z - camera));
     return distances;
   };
   EXPECT_THAT(heard(), UnorderedElementsAre(10, 40, -80));
