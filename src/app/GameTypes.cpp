@@ -4,9 +4,6 @@
 #include "ads/AdsTypes.h"
 #include "analytics/AnalyticsTypes.h"
 #include "app/items/ItemTypes.h"
-#include "app/showcase/Purse.h"
-#include "app/showcase/Ranking.h"
-#include "app/showcase/Stage.h"
 #include "art/ArtTypes.h"
 #include "assets/AssetsTypes.h"
 #include "audio/AudioTypes.h"
@@ -21,7 +18,6 @@
 #include "net/NetTypes.h"
 #include "offers/OffersTypes.h"
 #include "platform/PlatformTypes.h"
-#include "platform/types/TypeBuilder.h"
 #include "reporting/ReportingTypes.h"
 #include "run/RunTypes.h"
 #include "runner/RunnerTypes.h"
@@ -63,7 +59,6 @@ void RegisterGameTypes() {
   RegisterScreensTypes();
   RegisterDebugTypes();
   RegisterItemTypes();
-  RegisterAll<Showcase::Stage, Showcase::Ranking, Showcase::Purse>();
 }
 
 }  // namespace Tevo

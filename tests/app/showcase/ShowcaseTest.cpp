@@ -1,4 +1,7 @@
 #include "app/GameTypes.h"
+#include "app/showcase/Purse.h"
+#include "app/showcase/Ranking.h"
+#include "app/showcase/Stage.h"
 #include "harness/Content.h"
 #include "harness/EngineTest.h"
 #include "harness/Pictures.h"
@@ -6,6 +9,8 @@
 #include "platform/input/Input.h"
 #include "platform/rendering/ParticleEffect.h"
 #include "platform/rendering/Screen.h"
+#include "platform/storage/Files.h"
+#include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
 #include "platform/ui/widgets/ScrollView.h"
 
@@ -16,7 +21,10 @@ class ShowcaseTest : public Harness::EngineTest {
  protected:
   ShowcaseTest() {
     RegisterGameTypes();
+    RegisterAll<Showcase::Stage, Showcase::Ranking, Showcase::Purse>();
     Harness::OpenGameContent();
+    for (const std::string name : {"Greeting", "Quay", "Showcase"})
+      Harness::AddResource(name, Files::ReadText(Harness::SourceFolder() / "tests/app/showcase" / (name + ".json")));
     Screen::SetSize(540, 960);
     Scenes::Load("Showcase");
   }
