@@ -10,7 +10,7 @@ VARYING vec4 added;  // Glow, rim light and fog; then the strength of the highli
 
 #ifdef VERTEX
 uniform vec3 _SkyLow, _Eye;
-uniform float _Spin, _RotationTime, _Deflation, _Shyness, _FogShare, _MistHeight;
+uniform float _Spin, _RotationTime, _Deflation, _Shyness, _Folding, _FogShare, _MistHeight;
 
 #if defined(GLANCING) || defined(TEXTURED)
 uniform vec2 _MainTexOffset;
@@ -32,9 +32,17 @@ float Size() {
   return 1.0 - _Shyness * (1.0 - smoothstep(6.0, 17.0, abs(centre.y))) * (1.0 - smoothstep(90.0, 300.0, centre.z));
 }
 
+// What the runner has just passed under would hide him. He runs 37 or more ahead of the eye.
+vec3 Folded(vec3 point) {
+  if (_Folding == 0.0) return point;
+  vec3 centre = PlacePoint(vec3(0.0));
+  point.y *= 1.0 - _Folding * (1.0 - smoothstep(27.0, 35.0, centre.z)) * (1.0 - smoothstep(9.0, 14.0, abs(centre.x)));
+  return point;
+}
+
 void main() {
   vec4 tint = Tint();
-  vec3 point = PlacePoint(Spun(Position * Size() - Normal * _Deflation * (1.0 - tint.a))) + _Displacement;
+  vec3 point = PlacePoint(Spun(Folded(Position) * Size() - Normal * _Deflation * (1.0 - tint.a))) + _Displacement;
 #ifdef GLANCING  // Eyes are painted on and have a u of 1. The offset slides them over the face, as it is seen.
   point += Uv.x * (normalize(vec3(-point.z, 0.0, point.x)) * _MainTexOffset.x - vec3(0.0, _MainTexOffset.y, 0.0));
 #endif
