@@ -86,6 +86,11 @@ TEST_F(EndOfRun, CountsUpAndOffersCoinsOnceAndLeadsIntoTheNextRun) {
   EXPECT_TRUE(Player().SeesNo("DoubleCoins"));
   EXPECT_EQ(Coins(), coinsBefore + 512);
 
+  ASSERT_TRUE(Opens("200_Shop"));
+  Player().Types(Platform::Key::Escape);
+  ASSERT_TRUE(Shows("810_EndRun"));
+  EXPECT_TRUE(Player().Reads("RunCoins/Label", "512"));
+
   ASSERT_TRUE(Player().Presses("RunAgain"));
   ASSERT_TRUE(IsRunning());
   Finish(10, 1);

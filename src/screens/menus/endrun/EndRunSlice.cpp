@@ -120,7 +120,8 @@ void EndRunSlice::CountedNumber::Show(int value) {
 void EndRunSlice::UpdateRightPanel(float countUpDelay) {
   const PlayerScore& result = _playerScoreContainer->PlayerScore;
   CountUp(_score, result.EndGamePoints, countUpDelay);
-  IncrementCoinsDisplay(result.CoinsPickedUp, countUpDelay);
+  const auto doubled = NavigationContext()->TryGet<CoinsDoubledStateInfo>();
+  IncrementCoinsDisplay(result.CoinsPickedUp + (doubled ? doubled->ExtraCoins : 0), countUpDelay);
   _hasDoubleCoinsIndicatorRoot->SetActive(OwnsDoubleCoins());
   const auto facebook = SocialManager::Instance().GetSocialProvider(SocialProviderID::Facebook);
   _highScoreRoot->SetActive(!facebook || !facebook->IsConnected());
@@ -154,7 +155,9 @@ void EndRunSlice::HandleAdWatchedSuccess(const Meta::Data::RewardItemData& rewar
   GameStateManager& hub = GameStateManager::Instance();
   hub.RewardsController().AddRewardToWallet(reward, Meta::Data::RewardOrigin::Default);
   hub.SaveProfileLocally(false);
-  NavigationContext()->Set(std::make_shared<CoinsDoubledStateInfo>());
+  const auto doubled = std::make_shared<CoinsDoubledStateInfo>();
+  doubled->ExtraCoins = reward.Value;
+  NavigationContext()->Set(doubled);
   _getDoubleCoinsForAdRoot->SetActive(false);
   _gotoShopRoot->SetActive(OwnsDoubleCoins());
   IncrementCoinsDisplay(reward.Value + _playerScoreContainer->PlayerScore.CoinsPickedUp, 0);

@@ -13,8 +13,10 @@ struct NewHighScoreStateInfo : UI::StateInfo {
   bool IsFirstHighScore = false;
 };
 
-/// Left in the end screen's context, so that coming back from the shop does not offer the advert again.
-struct CoinsDoubledStateInfo : UI::StateInfo {};
+/// Left in the end screen's context, so that coming back from the shop shows the advert's coins, not its offer.
+struct CoinsDoubledStateInfo : UI::StateInfo {
+  int ExtraCoins = 0;
+};
 
 /// For the popup which says that the city of the last run is no longer the player's.
 struct CityExpirationContext : UI::StateInfo {
