@@ -15,6 +15,7 @@ namespace Tevo::Vaskor {
 void GameController::Describe(TypeBuilder<GameController>& type) {
   type.Base<Component>();
   type.Field("_playerPausedRunEvent", &GameController::_playerPausedRunEvent);
+  type.Field("_playerQuitRunEvent", &GameController::_playerQuitRunEvent);
   type.Field("_applicationQuitEvent", &GameController::_applicationQuitEvent);
   type.Field("_isInPlaystate", &GameController::_isInPlaystate);
   type.Field("_isAlive", &GameController::_isAlive);
@@ -59,6 +60,10 @@ void GameController::HandleOnLostFocus() {
   if (!AdManager::Instance().IsAdActive()) _playerPausedRunEvent->Raise();
 }
 
-void GameController::HandleQuit() { _applicationQuitEvent->Raise(); }
+void GameController::HandleQuit() {
+  _applicationQuitEvent->Raise();
+  // Only the end of a run records its score.
+  if (_isInPlaystate->Value()) _playerQuitRunEvent->Raise();
+}
 
 }  // namespace Tevo::Vaskor

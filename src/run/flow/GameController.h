@@ -7,7 +7,7 @@
 
 namespace Tevo::Vaskor {
 
-/// Steps the run's state machine, and asks for a pause when the player leaves the game in the middle of a run.
+/// Steps the run's state machine. It pauses a run when the player looks elsewhere, and ends it when he closes the game.
 class GameController : public Component {
  public:
   static void Describe(TypeBuilder<GameController>& type);
@@ -23,6 +23,7 @@ class GameController : public Component {
   void HandleOnLostFocus();
 
   Handle<Common::EventChannel> _playerPausedRunEvent;
+  Handle<Common::EventChannel> _playerQuitRunEvent;
   Handle<Common::EventChannel> _applicationQuitEvent;
   Handle<Common::BoolVariable> _isInPlaystate;
   Handle<Common::BoolVariable> _isAlive;

@@ -3,6 +3,7 @@
 #include "core/channels/EventChannel.h"
 #include "core/variables/Variables.h"
 #include "platform/console/Console.h"
+#include "platform/loop/Application.h"
 #include "platform/types/TypeBuilder.h"
 #include "run/flow/ShowView.h"
 #include "run/tutorial/TutorialSystem.h"
@@ -16,6 +17,7 @@ void UIViewController::Describe(TypeBuilder<UIViewController>& type) {
   type.Field("_playerStartedRevive", &UIViewController::_playerStartedRevive);
   type.Field("_playerPausedRun", &UIViewController::_playerPausedRun);
   type.Field("_gameCountdownStarted", &UIViewController::_gameCountdownStarted);
+  type.Field("_characterDied", &UIViewController::_characterDied);
   type.Field("_homeView", &UIViewController::_homeView);
   type.Field("_homeView_FTUE", &UIViewController::_homeView_FTUE);
   type.Field("_gameView", &UIViewController::_gameView);
@@ -33,6 +35,7 @@ void UIViewController::Initialize() {
   if (_playerPausedRun) _playerPausedRun->AddListener(this, &UIViewController::HandlePlayerPausedRun);
   if (_runEnded) _runEnded->AddListener(this, &UIViewController::HandleRunEnded);
   if (_gameCountdownStarted) _gameCountdownStarted->AddListener(this, &UIViewController::ShowGameView);
+  if (_characterDied) _characterDied->AddListener(this, [this] { _hasCrashed = true; });
 }
 
 void UIViewController::EnterHomeScreen() {
@@ -41,6 +44,7 @@ void UIViewController::EnterHomeScreen() {
 
 void UIViewController::HandleRunStarted() {
   Console::WriteInfo("Run Started!");
+  _hasCrashed = false;
   ShowGameView();
 }
 
@@ -49,13 +53,14 @@ void UIViewController::ShowGameView() {
   if (_tutorialSystem->ShowTutorialUI()) ShowView(_tutorialView);
 }
 
-// A run that still waits for its track forgets the pause, so nothing would ever close the view.
+// A run that still waits for its track, or has crashed, forgets the pause, so its view could not be resumed from.
 void UIViewController::HandlePlayerPausedRun() {
-  if (_isInPlayState->Value()) ShowView(_pauseView);
+  if (_isInPlayState->Value() && !_hasCrashed) ShowView(_pauseView);
 }
 
+// What a closing game cannot show stays in the profile for the end of the next run.
 void UIViewController::HandleRunEnded() {
-  if (_endGameCelebrationQueue) _endGameCelebrationQueue->GoThroughCelebrationQueue();
+  if (_endGameCelebrationQueue && !Application::IsQuitting()) _endGameCelebrationQueue->GoThroughCelebrationQueue();
 }
 
 }  // namespace Tevo::Vaskor

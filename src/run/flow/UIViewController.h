@@ -29,6 +29,7 @@ class UIViewController : public Asset {
   Handle<Common::EventChannel> _playerStartedRevive;
   Handle<Common::EventChannel> _playerPausedRun;
   Handle<Common::EventChannel> _gameCountdownStarted;
+  Handle<Common::EventChannel> _characterDied;
   Handle<Components::UI::ViewConfig> _homeView;
   Handle<Components::UI::ViewConfig> _homeView_FTUE;
   Handle<Components::UI::ViewConfig> _gameView;
@@ -37,6 +38,8 @@ class UIViewController : public Asset {
   Handle<IEndGameCelebrationQueue> _endGameCelebrationQueue;
   Handle<TutorialSystem> _tutorialSystem;
   Handle<Common::BoolVariable> _isInPlayState;
+
+  bool _hasCrashed = false;
 };
 
 }  // namespace Tevo::Vaskor

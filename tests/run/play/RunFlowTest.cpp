@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "controllers/rewards/BaseRewardsMetaController.h"
 #include "core/channels/EventChannel.h"
 #include "core/variables/Variables.h"
 #include "harness/game/RunTest.h"
@@ -69,6 +70,23 @@ TEST_F(RunFlow, WhatARunEarnsIsBankedAtItsEndAndTheNextStartsFromNothing) {
   EXPECT_THAT((std::array{Count("RunCoins"), Count("RunKeys"), Count("RunScore")}), Each(0));
   EXPECT_FALSE(Named<BoolVariable>("DoubleCoinsActive")->Value());
   EXPECT_LT(Feet().z, 3);
+}
+
+TEST_F(RunFlow, ClosingTheGameOnTheReviveOfferKeepsScoreCoinsAndBoxes) {
+  ASSERT_TRUE(StartsRunning());
+  const int coinsBefore = Profile().Wallet.GetCurrency(CurrencyType::Coins);
+  Raise("CoinPickedUp");
+  Raise("MysteryBoxPickedUp");
+  ASSERT_TRUE(Crashes());
+  ASSERT_TRUE(Shows("803_Revive"));
+  const int coins = Count("RunCoins"), points = Count("RunScore");
+
+  Application::Current().Close();
+  Relaunch();
+  ASSERT_TRUE(PassesStartUp());
+  EXPECT_EQ(Profile().Highscore, points + 2 * coins);
+  EXPECT_EQ(Profile().Wallet.GetCurrency(CurrencyType::Coins), coinsBefore + coins);
+  EXPECT_EQ(Hub().RewardsController().GetNextLootBoxInQueue(Meta::Data::RewardOrigin::Default), "mystery_box");
 }
 
 TEST_F(RunFlow, AStumbleBringsTheChaserAndASecondOneEndsTheRun) {
@@ -159,6 +177,8 @@ TEST_F(RunFlow, KeysReviveOnceAtADoublingPriceAndThoseOfTheRunGoFirst) {
     Raise("KeyPickedUp");
     ASSERT_TRUE(Crashes());
     Raise("PlayerPausedRun");  // Too late, and must not freeze the revived run.
+    StepSeconds(0.5);
+    EXPECT_EQ(CurrentView(), "804_Empty");
     ASSERT_TRUE(Shows("803_Revive"));
     EXPECT_TRUE(Player().Reads("UseKeys/Label", price));
     ASSERT_TRUE(Player().Presses("UseKeys"));
