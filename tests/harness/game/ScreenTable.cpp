@@ -331,6 +331,8 @@ std::vector<ScreenRow> WrittenRows() {
       {"754_NewBoard", Reward({RewardType::Hoverboard, "kipper"})},
       {"755_LootTable", AskWhatIsInside},
       {"756_CharacterFromBox", Reward({RewardType::Character, "Dexlin.seaside"}, RewardPlacement::OpenLootbox)},
+      {"757_AchievementBag", PressInTurn({"Missions", "AchievementsTab", "Collect"}), BackKey::Ignored, "Closed",
+       WithAchievements},
       {"757_AchievementBag", PressInTurn({"Missions", "AchievementsTab", "Collect", "Continue"}), BackKey::Leaves, "",
        WithAchievements},
 

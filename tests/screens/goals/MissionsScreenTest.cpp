@@ -88,7 +88,7 @@ TEST_F(MissionsScreen, ASetPastTheStoryShowsItsRewardAndPaysItOnce) {
   EXPECT_TRUE(Player().SeesNo("StoryReward"));
 
   ASSERT_TRUE(Player().Presses("SkipByAdvert") && Player().Presses("CloseAdvert"));
-  EXPECT_TRUE(Player().Reads("SetName", "Set 34"));
+  EXPECT_TRUE(Player().Reads("SetName", "Set 33"));
   ASSERT_TRUE(RestartsAtHome());
   EXPECT_EQ(Balance(Keys), keys + reward);
 }

@@ -7,12 +7,15 @@
 #include "screens/events/achievements/AchievementList.h"
 #include "screens/events/achievements/AchievementRewardSlice.h"
 #include "screens/events/achievements/AchievementTrophyWidget.h"
+#include "screens/menus/cloudsave/ConnectSocialProviderWidget.h"
 #include "ui/checks/FieldMarks.h"
 
 namespace Tevo::Vaskor {
 
 void AchievementsStatusOverview::Describe(TypeBuilder<AchievementsStatusOverview>& type) {
   type.Base<Component>();
+  type.Field("_connectToFacebookWidget", &AchievementsStatusOverview::_connectToFacebookWidget, UI::Required());
+  type.Field("_invitationRoom", &AchievementsStatusOverview::_invitationRoom, UI::Required());
   type.Field("_rewardViewSystem", &AchievementsStatusOverview::_rewardViewSystem, UI::Required());
   type.Field("_recycleScrolling", &AchievementsStatusOverview::_recycleScrolling, UI::Required());
   type.Field("_content", &AchievementsStatusOverview::_content, UI::Required());
@@ -23,6 +26,8 @@ void AchievementsStatusOverview::Describe(TypeBuilder<AchievementsStatusOverview
 
 void AchievementsStatusOverview::UpdateAchievements() {
   if (!IsRunning()) return;  // It is brought up to date as it becomes active.
+  _connectToFacebookWidget->RefreshAsInvitation();
+  _invitationRoom->SetActive(_connectToFacebookWidget->Owner()->IsActiveSelf());
   _achievements = AchievementList::Sorted();
   _recycleScrolling->SetProvider(this);
   _recycleScrolling->NotifyNewData(true);

@@ -11,13 +11,14 @@ namespace Tevo::Vaskor {
 
 class AchievementTrophyWidget;
 class AchievementWidget;
+class ConnectSocialProviderWidget;
 
 /// The tab that lists all achievements, with those first that can be collected.
 class AchievementsStatusOverview : public Component, public UI::IRecycleScrollingProvider {
  public:
   static void Describe(TypeBuilder<AchievementsStatusOverview>& type);
 
-  /// Takes them from the controller anew, sorts them and builds the rows in sight again.
+  /// Takes them from the controller anew, sorts them and builds the rows in sight again. Refreshes the invitation.
   void UpdateAchievements();
   /// Opens the bag, which pays as it closes.
   void CollectReward(const Achievement& achievement);
@@ -28,6 +29,9 @@ class AchievementsStatusOverview : public Component, public UI::IRecycleScrollin
   void BuildElement(UI::UIRecycleScrollingElement& element, int index) override;
 
  private:
+  Handle<ConnectSocialProviderWidget> _connectToFacebookWidget;
+  /// Given to the list while there is no invitation to connect.
+  Handle<SceneObject> _invitationRoom;
   Handle<RewardViewSystem> _rewardViewSystem;
   Handle<UI::UIRecycleScrolling> _recycleScrolling;
   Handle<SceneObject> _content;
