@@ -17,7 +17,7 @@ Shape Mailbag() {
   profile.pop_back();
   AppendArc(profile, {0, 2.3f}, {4.3f, 4.7f}, 0, 70, 8);
   profile.insert(profile.end(),
-                 {{1.3f, 7.1f}, {1.5f, 7.6f}, {2.2f, 8.4f}, {2.6f, 9}, {2.3f, 9.2f}, {1.2f, 8.5f}, {0, 8.3f}});
+                 {{1.3f, 7.1f}, {1.5f, 7.6f}, {2.2f, 8.4f}, {2.6f, 9}, {2.3f, 9.2f}, {1.2f, 8.85f}, {0, 8.8f}});
   // The cloth is gathered more and more towards the mouth.
   const auto gather = [](Vector3 point) {
     const float fold = std::sin(std::atan2(point.z, point.x) * Folds) * std::clamp((point.y - 4.5f) / 4.5f, 0.f, 1.f);

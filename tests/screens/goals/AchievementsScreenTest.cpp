@@ -1,7 +1,9 @@
 #include "controllers/goals/BaseAchievementsMetaController.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
 #include "harness/game/ShopTest.h"
+#include "platform/ui/widgets/ScrollView.h"
 #include "screens/events/achievements/AchievementList.h"
+#include "screens/events/achievements/AchievementsStatusOverview.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -52,6 +54,19 @@ TEST_F(AchievementsScreen, ATierIsCollectedThroughItsBagAndTheRowMovesOn) {
   EXPECT_TRUE(Player().Sees(Row(1, "Tier2/Done/Glow")));
   EXPECT_TRUE(Player().Reads(Row(1, "Text"), "900") && Player().Reads(Row(1, "Percent"), "0%"));
   EXPECT_TRUE(Player().Reads("AchievementsTab/Ready", "1"));
+}
+
+TEST_F(AchievementsScreen, TheListOpensAtItsTopAgainAndEndsWithWhatIsComplete) {
+  ASSERT_NO_FATAL_FAILURE(Open({{PickupKeys, 9999, 0}, {Jackpots, 0, 4}}));
+  const int last = static_cast<int>(AchievementList::Sorted().size()) - 1;
+  Step();
+  FindFirstComponent<AchievementsStatusOverview>()->Owner()->GetComponentInChildren<ScrollView>()->SetVerticalPosition(
+      0);
+  EXPECT_TRUE(Player().Reads(Row(last, "Text"), "Complete!") && Player().Sees(Row(last, "Stamp")));
+  EXPECT_TRUE(Player().SeesNo("Collect"));
+
+  ASSERT_TRUE(Player().Presses("Stations/Home") && Shows("100_Home") && EntersTab());
+  EXPECT_TRUE(Player().Sees("Collect"));
 }
 
 TEST_F(AchievementsScreen, AHammeredBackKeyPaysOneTierAndQuittingNone) {

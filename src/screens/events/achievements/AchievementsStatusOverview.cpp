@@ -4,6 +4,7 @@
 #include "controllers/goals/BaseAchievementsMetaController.h"
 #include "offers/rewards/RewardViewSystem.h"
 #include "platform/types/TypeBuilder.h"
+#include "platform/ui/widgets/ScrollView.h"
 #include "screens/events/achievements/AchievementList.h"
 #include "screens/events/achievements/AchievementRewardSlice.h"
 #include "screens/events/achievements/AchievementTrophyWidget.h"
@@ -18,11 +19,14 @@ void AchievementsStatusOverview::Describe(TypeBuilder<AchievementsStatusOverview
   type.Field("_invitationRoom", &AchievementsStatusOverview::_invitationRoom, UI::Required());
   type.Field("_rewardViewSystem", &AchievementsStatusOverview::_rewardViewSystem, UI::Required());
   type.Field("_recycleScrolling", &AchievementsStatusOverview::_recycleScrolling, UI::Required());
+  type.Field("_scrollView", &AchievementsStatusOverview::_scrollView, UI::Required());
   type.Field("_content", &AchievementsStatusOverview::_content, UI::Required());
   type.Field("_achievementWidgetTemplate", &AchievementsStatusOverview::_achievementWidgetTemplate, UI::Required());
   type.Field("_trophyAchievementWidgetTemplate", &AchievementsStatusOverview::_trophyAchievementWidgetTemplate,
              UI::Required());
 }
+
+void AchievementsStatusOverview::HandleEnable() { _scrollView->SetVerticalPosition(1); }
 
 void AchievementsStatusOverview::UpdateAchievements() {
   if (!IsRunning()) return;  // It is brought up to date as it becomes active.

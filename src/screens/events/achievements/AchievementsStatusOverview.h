@@ -29,11 +29,15 @@ class AchievementsStatusOverview : public Component, public UI::IRecycleScrollin
   void BuildElement(UI::UIRecycleScrollingElement& element, int index) override;
 
  private:
+  /// Goes to the top of the list, where what can be collected stands.
+  void HandleEnable() override;
+
   Handle<ConnectSocialProviderWidget> _connectToFacebookWidget;
   /// Given to the list while there is no invitation to connect.
   Handle<SceneObject> _invitationRoom;
   Handle<RewardViewSystem> _rewardViewSystem;
   Handle<UI::UIRecycleScrolling> _recycleScrolling;
+  Handle<ScrollView> _scrollView;
   Handle<SceneObject> _content;
   Handle<AchievementWidget> _achievementWidgetTemplate;
   Handle<AchievementTrophyWidget> _trophyAchievementWidgetTemplate;
