@@ -6,6 +6,7 @@
 #include "harness/LocalBackend.h"
 #include "harness/ServiceRecorder.h"
 #include "harness/game/RunTest.h"
+#include "platform/content/SettingsText.h"
 #include "platform/ui/widgets/TextField.h"
 #include "screens/menus/home/HomeStateInfos.h"
 #include "screens/menus/popups/FTUEPopupItem.h"
@@ -16,6 +17,8 @@ namespace {
 
 using namespace testing;
 using Harness::Save;
+
+constexpr const char* Store = R"({"packageId": "org.example.run", "androidUrl": "https://example.org/run"})";
 
 class Popups : public Harness::RunTest {
  protected:
@@ -94,6 +97,9 @@ TEST_F(Popups, TheRatingIsPostponedRefusedOrGiven) {
     Profile().TotalRuns = 25;
     Profile().RateVaskorDantrelState = {};
   }}));
+  ASSERT_TRUE(ArrivesAgainAt("100_Home")) << "There is no store to rate it in.";
+  Setup.Settings = {{"Store", Store}};
+  Relaunch();
   ASSERT_TRUE(Shows("111_RateGame"));
   Player().Types(Key::Escape);
   ASSERT_TRUE(Shows("100_Home"));
@@ -109,22 +115,32 @@ TEST_F(Popups, TheRatingIsPostponedRefusedOrGiven) {
   Harness::ServiceRecorder services;
   ASSERT_TRUE(ArrivesAgainAt("111_RateGame"));
   ASSERT_TRUE(Player().Presses("Action") && Shows("100_Home"));
-  EXPECT_THAT(services.Take(), Contains(StartsWith("Browser.Open(market://details?id=")));
+  EXPECT_THAT(services.Take(), Contains("Browser.Open(market://details?id=org.example.run)"));
   ASSERT_TRUE(RestartsAtHome());
   EXPECT_EQ(CurrentView(), "100_Home");
+
+  // The browser refuses an address with a control character.
+  Profile().RateVaskorDantrelState = {};
+  ReplaceSettingsText("Store", R"({"packageId": "\n"})");
+  ASSERT_TRUE(ArrivesAgainAt("111_RateGame"));
+  ASSERT_TRUE(Player().Presses("Action") && Shows("100_Home"));
+  EXPECT_FALSE(Profile().RateVaskorDantrelState.HasRated);
+  EXPECT_FALSE(Profile().RateVaskorDantrelState.ShouldAskForRating());
 }
 
 TEST_F(Popups, OnlyASoftUpdatePromptCanBeClosed) {
   ASSERT_TRUE(StartsAtHome());
   ASSERT_TRUE(Opens("110_UpdateApp"));
   EXPECT_LT((Clock::UtcNow() - Profile().UpdateViewLastSeen).TotalSeconds(), 5);
+  EXPECT_TRUE(Player().SeesNo("Action")) << "It would lead nowhere.";
   Player().Types(Key::Escape);
   ASSERT_TRUE(Shows("100_Home"));
 
+  ReplaceSettingsText("Store", Store);
   Resources::Load<UI::ViewConfig>("views/110_UpdateApp")->NavigateToHere(std::make_shared<UpdateAppViewInfo>());
   Harness::ServiceRecorder services;
   ASSERT_TRUE(Player().Presses("Action"));
-  EXPECT_THAT(services.Take(), Contains(StartsWith("Browser.Open(https://")));
+  EXPECT_THAT(services.Take(), Contains("Browser.Open(https://example.org/run)"));
   EXPECT_TRUE(Player().SeesNo("Close"));
   Player().Types(Key::Escape);
   EXPECT_EQ(CurrentView(), "110_UpdateApp");

@@ -7,6 +7,7 @@
 #include "screens/menus/popups/PopupCharacter.h"
 #include "screens/menus/popups/PromoCodesSlice.h"
 #include "screens/menus/popups/RateVaskorDantrelSlice.h"
+#include "screens/menus/popups/StoreSettings.h"
 #include "screens/menus/popups/UpdateTheAppSlice.h"
 
 namespace Tevo::Vaskor {
@@ -15,7 +16,7 @@ void RegisterPopupTypes() {
   RegisterAll<PopupCharacter, StepReportingSlice, FTUEPopupItem, FTUEPopupNotification>();
   RegisterAll<FTUEPopupBase, FTUECloudSave, FTUEConnectFBCollectRaptorio, FTUETokenBox>();
   RegisterAll<FTUECharacterPopup, FTUEFacebook, FTUEMissionsSlice, FTUEHoverboardSlice>();
-  RegisterAll<RateVaskorDantrelSlice, UpdateTheAppSlice, PromoCodesSlice>();
+  RegisterAll<StoreSettings, RateVaskorDantrelSlice, UpdateTheAppSlice, PromoCodesSlice>();
 }
 
 }  // namespace Tevo::Vaskor

@@ -3,10 +3,8 @@
 #include "controllers/GameStateManager.h"
 #include "core/channels/EventChannel.h"
 #include "meta/profile/ProfileState.h"
-#include "platform/loop/Application.h"
-#include "platform/services/Browser.h"
-#include "platform/services/Services.h"
 #include "platform/types/TypeBuilder.h"
+#include "screens/menus/popups/StoreSettings.h"
 #include "ui/checks/FieldMarks.h"
 
 namespace Tevo::Vaskor {
@@ -19,6 +17,7 @@ RateVaskorDantrelState& Rating() { return GameStateManager::Instance().Profile()
 void RateVaskorDantrelSlice::Describe(TypeBuilder<RateVaskorDantrelSlice>& type) {
   type.Base<StepReportingSlice>();
   type.Field("_backButtonEvent", &RateVaskorDantrelSlice::_backButtonEvent, UI::Required());
+  type.Field("_genericDropdownShow", &RateVaskorDantrelSlice::_genericDropdownShow, UI::Required());
   type.Operation("ToggleDontShowAgain", &RateVaskorDantrelSlice::ToggleDontShowAgain);
   type.Operation("RateButtonClicked", &RateVaskorDantrelSlice::RateButtonClicked);
   type.Operation("LaterButtonClicked", &RateVaskorDantrelSlice::LaterButtonClicked);
@@ -43,7 +42,7 @@ void RateVaskorDantrelSlice::LaterButtonClicked() {
 }
 
 void RateVaskorDantrelSlice::SendToShop() {
-  Services::Get<IBrowser>().Open("market://details?id=" + Application::Current().Identifier);
+  if (!OpenStore(StoreSettings::Read().RatingUrl(), *_genericDropdownShow)) return Postpone();
   Rating().HasRated = true;
   SaveAndGoBack();
 }

@@ -4,7 +4,7 @@
 
 namespace Tevo::Vaskor {
 
-/// Asks for a rating in the store. The back key means "later".
+/// Asks for a rating in the store. The back key means "later", and so does a store that does not open.
 class RateVaskorDantrelSlice : public StepReportingSlice {
  public:
   static constexpr int RunsDelayWhenPostponing = 10;
@@ -18,12 +18,13 @@ class RateVaskorDantrelSlice : public StepReportingSlice {
   void LaterButtonClicked();
 
  private:
-  static void SendToShop();
+  void SendToShop();
   static void DontShowAgain();
   static void Postpone();
   static void SaveAndGoBack();
 
   Handle<Common::EventChannel> _backButtonEvent;
+  Handle<Common::EventChannelString> _genericDropdownShow;
 
   bool _dontShowAgain = false;
 };

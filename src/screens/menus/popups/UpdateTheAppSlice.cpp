@@ -3,12 +3,10 @@
 #include "controllers/GameStateManager.h"
 #include "core/channels/EventChannel.h"
 #include "meta/profile/ProfileState.h"
-#include "platform/device/Device.h"
-#include "platform/services/Browser.h"
-#include "platform/services/Services.h"
 #include "platform/types/TypeBuilder.h"
 #include "screens/menus/home/HomeStateInfos.h"
 #include "screens/menus/popups/PopupCharacter.h"
+#include "screens/menus/popups/StoreSettings.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/CloseWhenReady.h"
 
@@ -16,8 +14,8 @@ namespace Tevo::Vaskor {
 
 void UpdateTheAppSlice::Describe(TypeBuilder<UpdateTheAppSlice>& type) {
   type.Base<Slice>();
-  type.Field("_iosUrl", &UpdateTheAppSlice::_iosUrl);
-  type.Field("_androidUrl", &UpdateTheAppSlice::_androidUrl);
+  type.Field("_storeButton", &UpdateTheAppSlice::_storeButton, UI::Required());
+  type.Field("_genericDropdownShow", &UpdateTheAppSlice::_genericDropdownShow, UI::Required());
   type.Field("_character", &UpdateTheAppSlice::_character, UI::Required());
   type.Field("_closeButton", &UpdateTheAppSlice::_closeButton, UI::Required());
   type.Field("_backButtonEvent", &UpdateTheAppSlice::_backButtonEvent, UI::Required());
@@ -30,6 +28,7 @@ void UpdateTheAppSlice::PrepareShow() {
   Slice::PrepareShow();
   if (const auto info = NavigationContext()->TryGet<UpdateAppViewInfo>())
     _closeButton->SetActive(info->ShowCloseButton);
+  _storeButton->SetActive(!StoreSettings::Read().PageUrl().empty());
   _character->Request(DexlinId);
   _backButtonEvent->AddListener(this, &UpdateTheAppSlice::Close);
 }
@@ -41,7 +40,7 @@ void UpdateTheAppSlice::PrepareHide() {
 }
 
 void UpdateTheAppSlice::ButtonAction() {
-  Services::Get<IBrowser>().Open(Device::Facts().Kind == PlatformKind::IPhone ? _iosUrl : _androidUrl);
+  OpenStore(StoreSettings::Read().PageUrl(), *_genericDropdownShow);
 }
 
 void UpdateTheAppSlice::RecordViewSeen() {

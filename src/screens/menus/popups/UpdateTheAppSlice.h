@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "screens/fwd.h"
 #include "ui/navigation/Slice.h"
 
@@ -25,8 +23,9 @@ class UpdateTheAppSlice : public UI::Slice {
   void Close();
 
  private:
-  /// The game's pages in the two stores.
-  std::string _iosUrl, _androidUrl;
+  /// Hidden when the settings name no page in the store.
+  Handle<SceneObject> _storeButton;
+  Handle<Common::EventChannelString> _genericDropdownShow;
   Handle<PopupCharacter> _character;
   Handle<SceneObject> _closeButton;
   Handle<Common::EventChannel> _backButtonEvent;
