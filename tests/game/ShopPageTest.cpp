@@ -105,6 +105,7 @@ TEST_F(ShopPage, PaysForAdvertsAndOnceForEachLink) {
   Profile().FreeStuffInfo.SocialMediaLinksClicked = {"https://example.org/a"};
   ASSERT_TRUE(EntersShop() && Player().Presses("FreeTab"));
 
+  EXPECT_TRUE(Player().Reads("Hoverboards/Amount", "+3") && Player().Reads("Hoverboards/Name", "oards"));
   ASSERT_TRUE(Player().Presses("Hoverboards/Watch") && Player().Presses("CloseAdvert"));
   ASSERT_TRUE(TakesRewardsUntil("200_Shop"));
   EXPECT_EQ(Balance(CurrencyType::Hoverboards), 6);
