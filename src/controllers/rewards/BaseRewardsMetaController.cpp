@@ -130,13 +130,23 @@ void BaseRewardsMetaController::HoldLootBox(const std::string& lootBoxId) {
 }
 
 bool BaseRewardsMetaController::RemoveLootBoxFromQueue(std::string_view lootBoxId, RewardOrigin origin) {
-  auto* queue =
-      CurrentProfile().Wallet.LootBoxQueue.UnopenedLootBoxes.Find(PendingLootboxes::GetRemappedOrigin(origin));
-  if (!queue) return false;
-  const auto box = std::ranges::find(*queue, lootBoxId, &PendingLootboxItem::LootboxID);
-  if (box == queue->end()) return false;
-  queue->erase(box);
-  return true;
+  for (Wallet* wallet : {&CurrentProfile().Wallet, &CurrentProfile().TemporaryRunWallet}) {
+    auto* queue = wallet->LootBoxQueue.UnopenedLootBoxes.Find(PendingLootboxes::GetRemappedOrigin(origin));
+    if (!queue) continue;
+    const auto box = std::ranges::find(*queue, lootBoxId, &PendingLootboxItem::LootboxID);
+    if (box == queue->end()) continue;
+    queue->erase(box);
+    return true;
+  }
+  return false;
+}
+
+int BaseRewardsMetaController::CountLootBoxesInQueue(RewardOrigin origin) const {
+  std::size_t count = 0;
+  for (const Wallet* wallet : {&CurrentProfile().Wallet, &CurrentProfile().TemporaryRunWallet})
+    if (const auto* queue = wallet->LootBoxQueue.UnopenedLootBoxes.Find(PendingLootboxes::GetRemappedOrigin(origin)))
+      count += queue->size();
+  return static_cast<int>(count);
 }
 
 void BaseRewardsMetaController::ClearLootBoxQueue(RewardOrigin origin) {

@@ -43,6 +43,7 @@ class BaseRewardsMetaController : public BaseMetaController {
   void HoldLootBox(const std::string& lootBoxId);
   /// Takes one box of that kind out of the profile's queue, wherever it stands. False when there is none.
   bool RemoveLootBoxFromQueue(std::string_view lootBoxId, Meta::Data::RewardOrigin origin);
+  int CountLootBoxesInQueue(Meta::Data::RewardOrigin origin) const;
 
   void SetRandom(std::shared_ptr<Common::TevoRandom> random) { _roller.SetRandom(std::move(random)); }
   /// One roll outside any box. It grants nothing.

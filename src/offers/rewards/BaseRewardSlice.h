@@ -25,11 +25,16 @@ class BaseRewardSlice : public UI::Slice {
   /// It can navigate, and no other view lies over it.
   bool IsInFront() const;
   static UI::NavigationManager& Navigation();
+  /// Marks which of several rewards in a row this is. One alone gets no line.
+  void ShowStops(int number, int count);
 
   std::shared_ptr<RewardSliceStateInfo> _stateInfo;
 
  private:
   Task<> CloseWhenInFront();
+
+  /// A line with stops; may be missing.
+  Handle<SceneObject> _stops;
 
   bool _isClosing = false;
 };

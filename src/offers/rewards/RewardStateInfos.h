@@ -16,6 +16,8 @@ struct RewardSliceStateInfo : UI::StateInfo {
   Handle<UI::ViewConfig> NextView;
   /// Runs after the screen has navigated away.
   Action<> CloseCallback;
+  /// Which of how many rewards in a row it is, from 1.
+  int Number = 1, Count = 1;
 };
 
 /// The payload of the screen that names a reward, on top of the one that shows it.

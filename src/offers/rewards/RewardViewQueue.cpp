@@ -15,7 +15,10 @@ void RewardViewQueue::GoThroughQueue() {
   if (!_queue.empty()) {
     const UI::SharedContext next = _queue.front();
     _queue.pop_front();
-    next->Get<RewardSliceStateInfo>()->CloseCallback = [queue = shared_from_this()] { queue->GoThroughQueue(); };
+    const auto stateInfo = next->Get<RewardSliceStateInfo>();
+    stateInfo->Number = ++_shownCount;
+    stateInfo->Count = _shownCount + static_cast<int>(_queue.size());
+    stateInfo->CloseCallback = [queue = shared_from_this()] { queue->GoThroughQueue(); };
     navigation->QueueNavigation(next);
   } else if (_viewAfterQueue) {
     navigation->QueueNavigation(std::make_shared<UI::NavigationContext>(_viewAfterQueue, true));

@@ -24,6 +24,7 @@ class RewardViewQueue : public std::enable_shared_from_this<RewardViewQueue> {
   Handle<UI::ViewConfig> _viewAfterQueue;
   std::deque<UI::SharedContext> _queue;
   Action<> _queueEndedCallback;
+  int _shownCount = 0;
   bool _hasEnded = false;
 };
 

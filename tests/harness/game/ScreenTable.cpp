@@ -112,11 +112,20 @@ using Meta::Data::RewardType;
 /// Stops at the reward's own view, or at its details where the row names those.
 auto Reward(Meta::Data::RewardItemData reward, RewardPlacement placement = RewardPlacement::Default) {
   return [=](ScreenVisit& game, UI::ViewConfig&) {
-    const bool isFromSeason = placement == RewardPlacement::SeasonHuntRewards;
     game.Hub().RewardsController().AddRewardToWallet(reward, Meta::Data::RewardOrigin::Shop);
-    game.Named<RewardViewSystem>("RewardViewSystem")
-        ->ShowRewardView(reward, placement, {}, isFromSeason ? std::make_shared<SeasonHuntRewardStateInfo>() : nullptr);
+    const auto views = game.Named<RewardViewSystem>("RewardViewSystem");
+    if (placement != RewardPlacement::SeasonHuntRewards) return void(views->ShowRewardView(reward, placement));
+    const Meta::Data::RewardItemData coins{RewardType::Currency, "Coins", 100};
+    views->ShowMultipleRewardViews({reward, coins, coins}, placement, {},
+                                   std::make_shared<SeasonHuntRewardStateInfo>());
   };
+}
+
+void WinABoxWithAName(ScreenVisit& game, UI::ViewConfig&) {
+  const auto name = std::make_shared<CharacterHuntRewardStateInfo>();
+  name->CharacterName = LocalizationHelper::GetCharacterName("raptorio");
+  game.Named<RewardViewSystem>("RewardViewSystem")
+      ->ShowRewardView({RewardType::LootBox, "super_mystery_box"}, RewardPlacement::CharacterEventRewards, {}, name);
 }
 
 void OpenABox(ScreenVisit& game, UI::ViewConfig& view) {
@@ -321,6 +330,7 @@ std::vector<ScreenRow> WrittenRows() {
       // Rewards. Contests, mail and settings are in AccountScreens.cpp.
       {"750_Reward", Reward({RewardType::City, "london"})},
       {"751_OpenLootbox", Reward({RewardType::LootBox, "token_box"})},
+      {"751_OpenLootbox", WinABoxWithAName, BackKey::Leaves, "Name"},
       {"752_RewardDetails", OpenABox},
       {"752_RewardDetails", Reward({RewardType::Currency, "ScoreBoosters", 3, 3}), BackKey::Leaves, "Boosters"},
       {"752_RewardDetails", Reward({RewardType::Currency, "SprayCan", 2, 2}), BackKey::Leaves, "Tokens"},

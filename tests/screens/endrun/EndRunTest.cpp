@@ -131,10 +131,10 @@ TEST_F(EndOfRun, RewardScreensFollowOneAnotherAlthoughEachGoesBack) {
       "hideTransitionConfig": "@RewardTransition", "sliceConfigList": [["@TestRewardPanel"]]})");
     return Resources::Load<UI::ViewConfig>(name);
   };
-  const Handle<UI::ViewConfig> plain = addView("990_Reward"), named = addView("991_NameReward");
+  const Handle<UI::ViewConfig> plain = addView("990_Reward");
   const auto system = Named<RewardViewSystem>("RewardViewSystem");
   system->DefaultViews = {{RewardType::LootBox, plain}, {RewardType::Currency, plain}};
-  system->CustomViewRules = {{RewardType::LootBox, RewardPlacement::CharacterEventRewards, named}};
+  system->CustomViewRules.clear();
   // Does what a reward screen does when the player has seen it.
   const auto close = [this](const std::string& view) {
     EXPECT_TRUE(Shows(view));
@@ -151,8 +151,6 @@ TEST_F(EndOfRun, RewardScreensFollowOneAnotherAlthoughEachGoesBack) {
   EXPECT_TRUE(close("990_Reward")->TryGet<OpenLootboxStateInfo>());
   for (int i = 0; i < seasonRewards; ++i) EXPECT_TRUE(close("990_Reward")->TryGet<SeasonHuntRewardStateInfo>());
   EXPECT_FALSE(HasBox(RewardOrigin::SeasonHunt));
-  // The first screen has opened neither box, and the last step draws from the same queue.
-  for (int i = 0; i < 2; ++i) EXPECT_TRUE(close("991_NameReward")->TryGet<CharacterHuntRewardStateInfo>());
   EXPECT_TRUE(Shows("810_EndRun"));
 }
 

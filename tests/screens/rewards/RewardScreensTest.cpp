@@ -4,10 +4,13 @@
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "harness/game/RunTest.h"
+#include "offers/rewards/BaseRewardSlice.h"
 #include "offers/rewards/RewardViewQueue.h"
 #include "offers/rewards/RewardViewSystem.h"
 #include "platform/loop/Time.h"
 #include "ui/navigation/ViewConfig.h"
+#include "ui/texts/LocalizationHelper.h"
+#include "ui/widgets/ProgressBar.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -24,6 +27,11 @@ class RewardScreens : public Harness::RunTest {
   static RewardViewSystem& Views() { return *Named<RewardViewSystem>("RewardViewSystem"); }
   static int Amount(CurrencyType type) { return Profile().Wallet.GetCurrency(type); }
   static int BoxesOpened() { return Profile().GetLootBoxesOpened("mystery_box"); }
+  /// How far the line of stops is filled; 0 without one.
+  static float ShareOfStops() {
+    const auto* line = FindFirstComponent<BaseRewardSlice>()->Owner()->GetComponentInChildren<UI::ProgressBar>();
+    return line ? line->Value() : 0;
+  }
   static void Give(const RewardItemData& reward) {
     Hub().RewardsController().AddRewardToWallet(reward, RewardOrigin::Shop);
     Views().ShowRewardView(reward, RewardPlacement::Store);
@@ -81,6 +89,7 @@ TEST_F(RewardScreens, BoxesFromARunAreOpenedAfterItAndTheSecondWinsACharacter) {
 
   ASSERT_TRUE(OpensTheBox());
   EXPECT_TRUE(Player().Reads("TokenCount", "3/3"));
+  EXPECT_FLOAT_EQ(ShareOfStops(), 2.f / 3);
   ASSERT_TRUE(GoesOn());
   ASSERT_TRUE(Shows("756_CharacterFromBox"));
   EXPECT_TRUE(Player().Reads("Name", "Wren"));
@@ -90,6 +99,26 @@ TEST_F(RewardScreens, BoxesFromARunAreOpenedAfterItAndTheSecondWinsACharacter) {
   EXPECT_EQ(BoxesOpened(), 3);
   EXPECT_NE(Hub().CharactersController().SelectedCharacter().Character, "Dexlin");
   EXPECT_FALSE(Hub().RewardsController().GetNextLootBoxInQueue(RewardOrigin::Default));
+}
+
+TEST_F(RewardScreens, OnlyTheBoxOfACollectedNameIsShownWithIt) {
+  ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran, .UtcNow = DateTime(2027, 1, 9, 12, 0, 0, DateTimeKind::Utc)}));
+  BaseHuntsMetaController& hunts = Hub().HuntsController();
+  const std::string name = LocalizationHelper::GetCharacterName(hunts.GetCharacterSet().at(0));
+  ASSERT_TRUE(Player().Presses("Play") && Enters("Playing"));
+  Profile().TemporaryRunWallet.LootBoxQueue.AddPendingLootBox("mystery_box", RewardOrigin::Pickup, 0);
+  while (hunts.CharacterHuntState().CurrentWordIndex == 0) hunts.CharacterHuntLetterPickedUp();
+  Raise("PlayerQuitRun");
+
+  EXPECT_TRUE(Player().Reads("HuntedName", name));
+  ASSERT_TRUE(Player().Presses("Close"));
+  EXPECT_EQ(Profile().GetLootBoxesOpened("super_mystery_box"), 1);
+  ASSERT_TRUE(Player().Reads("BoxName", "Mystery box"));
+  EXPECT_TRUE(Player().SeesNo("NameEvent"));
+  HammerBackUntil("810_EndRun");
+  EXPECT_EQ(BoxesOpened(), 1);
+  EXPECT_EQ(Profile().GetLootBoxesOpened("super_mystery_box"), 1);
+  EXPECT_THAT(hunts.CharacterHuntState().PendingCharacterRewards, IsEmpty());
 }
 
 TEST_F(RewardScreens, ABoughtBoxIsCreditedOnceHoweverItsScreenIsLeft) {
@@ -129,6 +158,7 @@ TEST_F(RewardScreens, EveryKindFollowsInItsOrderAndAnUnknownBoxBlocksNothing) {
   for (int screen = 0; screen < 5; ++screen) {
     ASSERT_TRUE(StepUntil([] { return CurrentView() != "100_Home"; }));
     views.push_back(CurrentView());
+    EXPECT_FLOAT_EQ(ShareOfStops(), static_cast<float>(screen + 1) / 5);
     while (CurrentView() != "100_Home" && Time::Now() < 100) Player().Types(Key::Escape);
   }
   EXPECT_THAT(views, ElementsAre("750_Reward", "753_NewCharacter", "754_NewBoard", "750_Reward", "751_OpenLootbox"));

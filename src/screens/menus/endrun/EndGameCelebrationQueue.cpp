@@ -10,6 +10,7 @@
 #include "run/flow/ShowView.h"
 #include "screens/menus/endrun/EndRunStateInfos.h"
 #include "ui/checks/FieldMarks.h"
+#include "ui/texts/LocalizationHelper.h"
 
 namespace Tevo::Vaskor {
 
@@ -99,23 +100,27 @@ void EndGameCelebrationQueue::ShowSeasonHuntRewards(const Action<>& postStepActi
   });
 }
 
+// These boxes share the queue of all that a run finds, so the step goes by the collected names, and comes before the
+// one that opens the rest.
 void EndGameCelebrationQueue::ShowCharacterEventRewards(const Action<>& postStepAction) {
   constexpr auto Placement = RewardPlacement::CharacterEventRewards;
-  if (!HasLootboxView(Placement)) return postStepAction();
   GameStateManager& hub = GameStateManager::Instance();
-  const auto id = hub.RewardsController().DequeueNextLootBoxInQueue(RewardOrigin::CharacterEventHunt);
-  if (!id) return postStepAction();
+  CharacterHuntState& hunt = hub.HuntsController().CharacterHuntState();
+  if (hunt.PendingCharacterRewards.empty() || !HasLootboxView(Placement)) return postStepAction();
 
   const auto stateInfo = std::make_shared<CharacterHuntRewardStateInfo>();
+  stateInfo->NameIndex = hunt.DequeueNextPendingCharacterReward();
   const std::vector<std::string> names = hub.HuntsController().GetCharacterSet();
-  CharacterHuntState& hunt = hub.HuntsController().CharacterHuntState();
-  if (!names.empty() && !hunt.PendingCharacterRewards.empty()) {
-    stateInfo->NameIndex = hunt.DequeueNextPendingCharacterReward();
-    if (std::size_t(stateInfo->NameIndex) < names.size()) stateInfo->CharacterName = names[stateInfo->NameIndex];
-    hub.SaveProfileLocally(false);
-  }
+  if (std::size_t(stateInfo->NameIndex) < names.size())
+    stateInfo->CharacterName = LocalizationHelper::GetCharacterName(names[stateInfo->NameIndex]);
+
+  const std::optional<Meta::Data::RewardItemData> box = hunt.CurrentReward;
+  if (!box || !hub.RewardsController().RemoveLootBoxFromQueue(box->ID, RewardOrigin::CharacterEventHunt))
+    return ShowCharacterEventRewards(postStepAction);
+
+  // Showing the box holds it anew, and saves.
   ShowView(_rewardBackdropView);
-  const auto context = _rewardViewSystem->ShowRewardView({RewardType::LootBox, *id}, Placement, {}, stateInfo);
+  const auto context = _rewardViewSystem->ShowRewardView(*box, Placement, {}, stateInfo);
   context->Get<RewardSliceStateInfo>()->CloseCallback = {
       this, [this, postStepAction] { ShowCharacterEventRewards(postStepAction); }};
 }

@@ -174,7 +174,8 @@ bool MainMenuSlice::IsFeaturedCityPopupShowingAllowed() const {
 }
 
 void MainMenuSlice::CheckRateUsPopUp() {
-  if (Hub().Profile()->RateVaskorDantrelState.ShouldAskForRating() && !StoreSettings::Read().RatingUrl().empty()) ShowView(_rateVaskorDantrelView);
+  if (Hub().Profile()->RateVaskorDantrelState.ShouldAskForRating() && !StoreSettings::Read().RatingUrl().empty())
+    ShowView(_rateVaskorDantrelView);
 }
 
 void MainMenuSlice::TryShowInterstitial() {

@@ -62,6 +62,8 @@ void OpenLootboxSlice::PrepareShow() {
   const auto queue = NavigationContext()->TryGet<OpenLootboxStateInfo>();
   _goThroughQueue = queue && queue->GoThroughQueue;
   if (queue) _origin = queue->Origin;
+  _boxNumber = 0;
+  if (_goThroughQueue) MoveToNextStop();
 
   if (!_characterEventWidget) return;
   const auto earnedBy = NavigationContext()->TryGet<CharacterHuntRewardStateInfo>();
@@ -214,6 +216,12 @@ std::optional<std::string> OpenLootboxSlice::NextQueuedBox() const {
   return _goThroughQueue ? Boxes().GetNextLootBoxInQueue(_origin) : std::nullopt;
 }
 
+void OpenLootboxSlice::MoveToNextStop() {
+  const int count = _boxNumber + Boxes().CountLootBoxesInQueue(_origin);
+  ++_boxNumber;
+  ShowStops(_boxNumber, std::max(count, _boxNumber));
+}
+
 void OpenLootboxSlice::EndFlow() {
   // A box that the catalogue lacks cannot be opened, and would block its queue for good.
   if (!_lootboxData && _goThroughQueue) Boxes().DequeueNextLootBoxInQueue(_origin);
@@ -222,6 +230,7 @@ void OpenLootboxSlice::EndFlow() {
   if (!next) return CloseView();
   if (_lootboxInstance) _lootboxInstance->OverrideOnSpeedup();
   SetLootBoxData(*next);
+  MoveToNextStop();
   _onShowNextLootbox.Raise();
 }
 

@@ -46,6 +46,7 @@ class OpenLootboxSlice : public RewardSlice {
   void HandleCharacterUnlocked(const CharacterOutfitIdentifier& outfit);
 
   std::optional<std::string> NextQueuedBox() const;
+  void MoveToNextStop();
   void EndFlow();
   Task<> EndFlowWhenReady();
 
@@ -73,6 +74,8 @@ class OpenLootboxSlice : public RewardSlice {
   /// Null for a box that the catalogue lacks.
   std::shared_ptr<Meta::Data::LootBoxData> _lootboxData;
   bool _goThroughQueue = false;
+  /// Of the box that is shown, among those of the queue; from 1.
+  int _boxNumber = 0;
   Meta::Data::RewardOrigin _origin = Meta::Data::RewardOrigin::Default;
   /// The characters have been asked whether the token unlocks one.
   bool _processedReward = false;
