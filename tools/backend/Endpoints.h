@@ -19,7 +19,7 @@ using Tevo::Components::Json::JsonValue;
 // The backend keeps everything in one JSON document, and shares no record with the game, so that a mistake in the
 // game's records shows:
 //
-//   users          by id: links, profile, socialIds, friends, metrics, tournament, job, mail, redeemed
+//   users          by id: links, profile, socialIds, friends, metrics, tournament, job, mail, claims
 //   idTokens       by the token's hash: user, expires
 //   refreshTokens  by the token's hash: user
 //   promoCodes     by code: the rewards

@@ -23,19 +23,29 @@ JsonDict ReadMail(const Call& call) {
   return {};
 }
 
+/// A gift goes to the first claim, which may ask again when it has missed the answer.
+JsonDict HandOut(const Call& call, const std::string& gift, const JsonValue& rewards) {
+  const std::string claimId = call.Body.ValueOr("claimId", "").ToText();
+  JsonDict& claims = *call.User().GetOrCreateDict("claims");
+  const bool isFirst = !rewards.IsNull() && claims.TryAdd(gift, JsonDict{{"id", claimId}, {"attachments", rewards}});
+  const auto claim = claims.GetDict(gift);
+  if (!isFirst && (claimId.empty() || claim->GetString("id") != claimId))
+    throw Refusal{409, "There is nothing left to claim."};
+  return {{"attachments", claim->ValueOr("attachments")}};
+}
+
 JsonDict ClaimMail(const Call& call) {
   JsonDict& mail = MailIn(call);
-  const auto attachments = mail.GetList("attachments");
-  if (!mail.Remove("attachments")) throw Refusal{409, "The mail has nothing to claim."};
-  return {{"attachments", attachments}};
+  const JsonValue attachments = mail.ValueOr("attachments");
+  mail.Remove("attachments");
+  return HandOut(call, "mail " + call.Text("id"), attachments);
 }
 
 JsonDict RedeemPromoCode(const Call& call) {
   const std::string code = ToUpper(Trim(call.Text("code")));
   const JsonValue rewards = call.State.GetDict("promoCodes")->ValueOr(code);
   if (rewards.IsNull()) throw Refusal{404, "There is no such code."};
-  if (!call.User().GetOrCreateDict("redeemed")->TryAdd(code, true)) throw Refusal{409, "The code has been redeemed."};
-  return {{"attachments", rewards}};
+  return HandOut(call, "code " + code, rewards);
 }
 
 }  // namespace

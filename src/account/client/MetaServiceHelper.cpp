@@ -164,7 +164,7 @@ Task<MetaResponse> MetaServiceHelper::ReadMail(const MailRequest& data) {
   return Post<MetaResponse>(BuildURL("mail/read"), data);
 }
 
-Task<MailClaimResponse> MetaServiceHelper::ClaimMail(const MailRequest& data) {
+Task<MailClaimResponse> MetaServiceHelper::ClaimMail(const MailClaimRequest& data) {
   return Post<MailClaimResponse>(BuildURL("mail/claim"), data);
 }
 

@@ -69,7 +69,7 @@ class MetaServiceHelper : public ServiceHelper {
 
   Task<MailResponse> GetMail();
   Task<MetaResponse> ReadMail(const MailRequest& data);
-  Task<MailClaimResponse> ClaimMail(const MailRequest& data);
+  Task<MailClaimResponse> ClaimMail(const MailClaimRequest& data);
   Task<PromoCodeRedeemResponse> RedeemPromoCode(const PromoCodeRedeemRequest& data);
 
  private:

@@ -22,6 +22,11 @@ void Mail::Describe(TypeBuilder<Mail>& type) {
 
 void MailRequest::Describe(TypeBuilder<MailRequest>& type) { type.Field("id", &MailRequest::ID); }
 
+void MailClaimRequest::Describe(TypeBuilder<MailClaimRequest>& type) {
+  type.Field("id", &MailClaimRequest::ID);
+  type.Field("claimId", &MailClaimRequest::ClaimId);
+}
+
 void MailResponse::OnAfterDeserialize() {
   if (Mailbox) std::erase(*Mailbox, nullptr);
 }

@@ -39,6 +39,14 @@ struct MailRequest {
   std::string ID;
 };
 
+struct MailClaimRequest {
+  static void Describe(TypeBuilder<MailClaimRequest>& type);
+
+  std::string ID;
+  /// The backend repeats its answer for the id that it has paid.
+  std::string ClaimId;
+};
+
 struct MailResponse : ServiceResponse {
   void OnAfterDeserialize();
   static void Describe(TypeBuilder<MailResponse>& type);

@@ -6,6 +6,7 @@ namespace Tevo::Vaskor {
 
 void PromoCodeRedeemRequest::Describe(TypeBuilder<PromoCodeRedeemRequest>& type) {
   type.Field("code", &PromoCodeRedeemRequest::Code);
+  type.Field("claimId", &PromoCodeRedeemRequest::ClaimId);
 }
 
 void PromoCodeRedeemResponse::Describe(TypeBuilder<PromoCodeRedeemResponse>& type) {

@@ -13,6 +13,8 @@ struct PromoCodeRedeemRequest {
   static void Describe(TypeBuilder<PromoCodeRedeemRequest>& type);
 
   std::string Code;
+  /// The backend repeats its answer for the id that it has paid.
+  std::string ClaimId = {};
 };
 
 struct PromoCodeRedeemResponse : ServiceResponse {

@@ -1,11 +1,26 @@
 #include "controllers/online/MailboxMetaController.h"
 
 #include "account/client/MetaServiceHelper.h"
+#include "controllers/online/GiftClaim.h"
 
 namespace Tevo::Vaskor {
 namespace {
 
 constexpr double MailCooldownMinutes = 5;
+
+/// A claim whose answer was lost has emptied the mail at the backend, and asking again tells what was in it.
+/// False while that is unknown: the player must not put such a mail away as an empty one.
+Task<bool> RecoverAttachments(YelkoLocalStorage& storage, std::shared_ptr<Mail> mail) {
+  GiftClaim claim = GiftClaim::OfMail(storage, mail->ID);
+  if (!claim.IsOpen() || !mail->Attachments.empty()) co_return true;
+  const MailClaimRequest request{mail->ID, claim.Open()};
+  const MailClaimResponse response = co_await MetaServiceHelper::Instance().ClaimMail(request);
+  if (GiftClaim::IsRefusal(response)) claim.Close();
+  if (!claim.IsOpen()) co_return true;
+  if (!response.IsSuccess || !response.Attachments) co_return false;
+  mail->Attachments = *response.Attachments;
+  co_return true;
+}
 
 }  // namespace
 
@@ -17,7 +32,12 @@ Task<int> MailboxMetaController::FetchMail() {
   const MailResponse response = co_await MetaServiceHelper::Instance().GetMail();
   NeedsRefresh = false;
   if (!response.IsSuccess || !response.Mailbox) co_return 0;
-  Mailbox = *response.Mailbox;
+  std::vector<std::shared_ptr<Mail>> mails;
+  for (const std::shared_ptr<Mail>& mail : *response.Mailbox) {
+    const bool isWhole = co_await RecoverAttachments(LocalStorage, mail);
+    if (isWhole) mails.push_back(mail);
+  }
+  Mailbox = std::move(mails);
   const int unread = UnreadCount();
   MailUpdated.Raise();
   co_return unread;
@@ -39,9 +59,11 @@ Task<> MailboxMetaController::MarkRead(std::shared_ptr<Mail> mail) {
 
 Task<bool> MailboxMetaController::ClaimMail(std::shared_ptr<Mail> mail) {
   const auto hub = Manager.shared_from_this();
-  const MailRequest request{mail->ID};
+  GiftClaim claim = GiftClaim::OfMail(LocalStorage, mail->ID);
+  const MailClaimRequest request{mail->ID, claim.Open()};
   MailClaimResponse response = co_await MetaServiceHelper::Instance().ClaimMail(request);
   if (!response.IsSuccess) response.Attachments.reset();
+  if (response.Attachments || GiftClaim::IsRefusal(response)) claim.Close();
   MailClaimed.Raise(response.Attachments);
   co_return response.Attachments.has_value();
 }

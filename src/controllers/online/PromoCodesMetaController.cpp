@@ -1,13 +1,16 @@
 #include "controllers/online/PromoCodesMetaController.h"
 
 #include "account/client/MetaServiceHelper.h"
+#include "controllers/online/GiftClaim.h"
 
 namespace Tevo::Vaskor {
 
 Task<> PromoCodesMetaController::Redeem(std::string code) {
   const auto hub = Manager.shared_from_this();
-  const PromoCodeRedeemRequest request{code};
+  GiftClaim claim = GiftClaim::OfCode(LocalStorage, code);
+  const PromoCodeRedeemRequest request{code, claim.Open()};
   const PromoCodeRedeemResponse response = co_await MetaServiceHelper::Instance().RedeemPromoCode(request);
+  if ((response.IsSuccess && response.Attachments) || GiftClaim::IsRefusal(response)) claim.Close();
   if (!response.IsSuccess) co_return CodeDeclined.Raise(response.StatusCode);
   if (!response.Attachments) co_return CodeDeclined.Raise(HttpStatusCode::BadRequest);
   CodeAccepted.Raise(*response.Attachments);

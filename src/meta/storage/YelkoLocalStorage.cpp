@@ -58,6 +58,7 @@ void LocalSave::Describe(TypeBuilder<LocalSave>& type) {
   type.Field("TopRunFriendsVisible", &LocalSave::TopRunFriendsVisible);
   type.Field("RemindersEnabled", &LocalSave::RemindersEnabled);
   type.Field("UnansweredHashes", &LocalSave::UnansweredHashes);
+  type.Field("OpenClaimIds", &LocalSave::OpenClaimIds);
 }
 
 YelkoLocalStorage::YelkoLocalStorage()

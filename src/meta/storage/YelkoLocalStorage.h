@@ -9,6 +9,7 @@
 #include "meta/storage/DataConsentState.h"
 #include "meta/storage/SaveFile.h"
 #include "meta/storage/SaveQueue.h"
+#include "platform/base/Dictionary.h"
 
 namespace Tevo::Vaskor {
 
@@ -31,6 +32,8 @@ struct LocalSave {
   std::optional<std::string> TempRemoteHash;
   /// Of earlier saves that got no answer, oldest first. The backend may hold any of them.
   std::vector<std::string> UnansweredHashes;
+  /// Of the mails and codes whose rewards were asked for and have not come; see GiftClaim.
+  Dictionary<std::string, std::string> OpenClaimIds;
   std::optional<std::string> SelectedCityID;
   std::optional<std::string> NewFeaturedCityPopupShownForID;
   bool DidShowRestoreProgressOverlay = false;

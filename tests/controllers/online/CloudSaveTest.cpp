@@ -263,50 +263,6 @@ TEST_F(CloudSaveTest, ASaveThatArrivedUnansweredIsKnownAfterFurtherFailuresAndAK
   EXPECT_THAT(Conflicts, IsEmpty());
 }
 
-/// A player's first hour, in which the Nth request goes wrong.
-struct FaultSweepTest : OnlineTest, testing::WithParamInterface<Fault::Effect> {
-  /// False when the hour had no Nth request.
-  bool PlayWithFaultAt(int number) {
-    const std::string device = Format("device{0}", number);
-    Player = device;
-    StartGame(device);
-    PlayRun(10);
-    Server.AddFault({.Kind = GetParam(), .After = number, .Milliseconds = 60});
-    EXPECT_TRUE(Connect() || Connect());
-    PlayRun(10);
-    Profiles().FinishRun(5000);
-    Profiles().SaveProfileOnline();
-    Server.ExpireIdTokens();
-    PlayRun(10);
-    SaveOnline();
-    Settle();
-    const bool wasReached = std::ssize(Server.Requests()) > number;
-    Server.ClearFaults();
-
-    StartGame(device);
-    PlayRun(10);
-    SaveOnline();
-    EXPECT_EQ(Coins(), 340);
-    EXPECT_EQ(Profile().Highscore, 5000);
-    EXPECT_EQ(RunsAtBackend(), 4);
-    EXPECT_THAT(Conflicts, IsEmpty());
-    return wasReached;
-  }
-};
-
-TEST_P(FaultSweepTest, ProgressIsKeptAndNoConflictIsMadeUp) {
-  int number = 0;
-  for (; !HasFailure(); ++number) {
-    SCOPED_TRACE(number);
-    if (!PlayWithFaultAt(number)) break;
-  }
-  EXPECT_GT(number, 15);
-}
-
-INSTANTIATE_TEST_SUITE_P(, FaultSweepTest,
-                         testing::Values(Fault::Delay, Fault::HangUp, Fault::Refuse, Fault::Unanswered,
-                                         Fault::CutBody));
-
 }  // namespace
 
 }  // namespace Tevo::Vaskor

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <utility>
+
+#include "account/records/ServiceResponse.h"
+#include "meta/storage/YelkoLocalStorage.h"
+
+namespace Tevo::Vaskor {
+
+/// The request for a mail's or a code's rewards, which stays open across lost answers and restarts. The backend pays
+/// one claim only, but answers that one as often as it is sent.
+class GiftClaim {
+ public:
+  static GiftClaim OfMail(YelkoLocalStorage& storage, const std::string& mailId);
+  static GiftClaim OfCode(YelkoLocalStorage& storage, std::string_view code);
+  /// There is no such gift, or another claim has had it.
+  static bool IsRefusal(const ServiceResponse& response);
+
+  bool IsOpen() const;
+  /// Gives the id to send, which is on the disk by then.
+  std::string Open();
+  /// Saves nothing: the claim must leave the disk with the same save that brings the rewards there.
+  void Close();
+
+ private:
+  GiftClaim(YelkoLocalStorage& storage, std::string gift) : _storage(storage), _gift(std::move(gift)) {}
+
+  YelkoLocalStorage& _storage;
+  std::string _gift;
+};
+
+}  // namespace Tevo::Vaskor
