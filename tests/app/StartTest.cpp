@@ -1,5 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "device/rating/DeviceRatingSystem.h"
+#include "device/rating/FeatureControllers.h"
+#include "assets/configs/CharacterSelectionSystem.h"
 #include "account/auth/AuthenticationHelper.h"
 #include "ads/requests/RewardedAdRequest.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
@@ -164,8 +167,27 @@ TEST_F(GameStart, InstallsTheOfflineCatalogue) {
           }});
   ASSERT_TRUE(ReachesHome());
   EXPECT_EQ(Hub().DataManager().GamedataHash, "dummy");
-  EXPECT_THAT(Lines.TakeErrors(), Each(AnyOf(HasSubstr("for character Dexlin"), HasSubstr("TokenConfig_Seoul"))))
-      << "That catalogue has no characters, and its season's token does not ship.";
+  EXPECT_TRUE(Named<CharacterSelectionSystem>("CharacterSelectionSystem")->SelectedRunOutfit());
+  ASSERT_TRUE(Player().Presses("Play"));
+  Step(100);
+  EXPECT_THAT(Lines.TakeErrors(), IsEmpty());
+}
+
+TEST_F(GameStart, TheWeakestDeviceRunsWithoutTheExtras) {
+  using namespace Common::DeviceRating;
+  Launch();
+  ASSERT_TRUE(PassesStartUp());
+  Named<DeviceRatingSystem>("DeviceRatingSystem")->SetDevicePerformanceRating(DeviceLevels::VeryLow);
+  ASSERT_TRUE(ReachesHome() && Player().Presses("Play"));
+  Step(100);
+  int extras = 0;
+  for (const SceneObject* root : RootObjects()) {
+    for (const auto& extra : root->GetComponentsInChildren<QualitySceneObjectToggler>(Inactive::Include)) {
+      EXPECT_FALSE(extra->Owner()->IsActive()) << extra->Name();
+      ++extras;
+    }
+  }
+  EXPECT_GE(extras, 2);
 }
 
 TEST_F(GameStart, AdvertsMuteTheGameAndGiveThePlayersSettingsBack) {

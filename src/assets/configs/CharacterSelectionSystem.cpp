@@ -23,9 +23,15 @@ bool Holds(const std::vector<std::string>& ids, const std::string& id) {
   return std::find(ids.begin(), ids.end(), id) != ids.end();
 }
 
-/// Null for one that the catalogue does not know.
+/// Null for one that the catalogue does not know. The offline catalogue describes no character, and only names those
+/// to start with: they are taken to come from the bundle of their name, in the default outfit.
 Character FindCharacter(const CharacterOutfitIdentifier& choice) {
-  return Meta::GameDataManager::Instance().Characters()->GetCharacter(choice.Character.value_or(""));
+  using namespace Meta::Data;
+  const std::string id = choice.Character.value_or("");
+  const auto catalogue = Meta::GameDataManager::Instance().Characters();
+  if (!catalogue->Characters.empty() || !Holds(catalogue->DefaultCharacters.StartingCharacterIDs, id))
+    return catalogue->GetCharacter(id);
+  return std::make_shared<CharacterData>(CharacterData{id, id, {std::make_shared<OutfitData>(OutfitData{"default"})}});
 }
 
 std::string FirstOutfitOf(const Character& character) {
