@@ -3,6 +3,7 @@
 #include "analytics/AnalyticsWrapper.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
+#include "reporting/events/SendFTUEStepEvent.h"
 #include "screens/menus/settings/SitePages.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/texts/Localization.h"
@@ -23,6 +24,7 @@ void DataHandlingPanel::HandleEnable() {
   const std::string policy = SitePages::Link(SitePages::PrivacyPolicy(), "ui.settings.privacyPolicy", _linkColor);
   _dataHandlingText->SetText(Localization::Instance().FormatString("ui.ageGate.dataHandling", terms, policy));
   _clickLink->OnLinkClicked.Add(this, &DataHandlingPanel::HandleOnLinkClicked);
+  if (const auto step = GetComponent<Analytics::SendFTUEStepEvent>()) step->SendAnalyticsEvent();
 }
 
 void DataHandlingPanel::HandleDisable() {
