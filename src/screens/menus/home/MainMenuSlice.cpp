@@ -1,3 +1,4 @@
+#include "screens/menus/shop/FreeStuffWidget.h"
 #include "screens/menus/home/MainMenuSlice.h"
 
 #include "ads/AdManager.h"
@@ -93,7 +94,8 @@ void MainMenuSlice::PrepareShow() {
   BootstrapAsync::QueueSoftRefreshIfOffline();
   HandleOnProfileLoaded();
   ShowPromotions();
-  _rewardedAdWatchingControl->Initialize(YelkoAdPlacements::DailyVideoFirst);
+  // A placement has one request at a time, and the shop keeps its own until this view has covered it.
+  if (!FindFirstComponent<FreeStuffWidget>()) _rewardedAdWatchingControl->Initialize(YelkoAdPlacements::DailyVideoFirst);
   UpdateFreeButtons();
   CheckRateUsPopUp();
   FTUEPopupItem::ShowFirstDue(_ftuePopupItems);
@@ -101,6 +103,7 @@ void MainMenuSlice::PrepareShow() {
 
 void MainMenuSlice::ViewFullyShown() {
   Slice::ViewFullyShown();
+  _rewardedAdWatchingControl->Initialize(YelkoAdPlacements::DailyVideoFirst);
   _placementId = GetInterstitialPlacement();  // While there is still a history to read it from.
   if (Navigator().HasCurrentView()) {
     Navigator().ClearNavigationHistory();
