@@ -28,7 +28,8 @@ void RegisterAccountTypes() {
   RegisterAll<PostMetricsRequest, GetFriendMetricsRequest, GetFriendMetricsResponse>();
   RegisterAll<SocialIDRequest, BefriendPlayersRequest, GetFriendsResponse, WhoAmIResponse>();
   RegisterAll<SubmitHighScoreRequest, TournamentResponse, DeleteDataRequest, DataProcessingResponse>();
-  RegisterAll<MailRequest, MailResponse, MailClaimRequest, MailClaimResponse, PromoCodeRedeemRequest, PromoCodeRedeemResponse>();
+  RegisterAll<MailRequest, MailResponse, MailClaimRequest, MailClaimResponse, PromoCodeRedeemRequest,
+              PromoCodeRedeemResponse>();
 
   RegisterAll<FBFriendsGraphResult, GenerateIdentityVerificationSignatureResult, GameCenterPlugin>();
   RegisterDerived<EventChannelSocialProvider, Common::EventChannelOf<SocialProviderID>>();

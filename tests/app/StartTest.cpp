@@ -1,14 +1,14 @@
 #include <gmock/gmock.h>
 
-#include "device/rating/DeviceRatingSystem.h"
-#include "device/rating/FeatureControllers.h"
-#include "assets/configs/CharacterSelectionSystem.h"
 #include "account/auth/AuthenticationHelper.h"
 #include "ads/requests/RewardedAdRequest.h"
+#include "assets/configs/CharacterSelectionSystem.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
 #include "core/channels/EventChannel.h"
 #include "core/variables/Variables.h"
 #include "device/DebugGameSettings.h"
+#include "device/rating/DeviceRatingSystem.h"
+#include "device/rating/FeatureControllers.h"
 #include "harness/GameDataSets.h"
 #include "harness/LoopbackServer.h"
 #include "harness/game/GameTest.h"

@@ -80,6 +80,7 @@ class AnalyticsJourney : public OnlineGameTest {
     ASSERT_TRUE(EntersShop() && Browses("coinPack_2") && Presses({"coinPack_2/Buy"}) && TakesRewardsUntil("200_Shop"));
     ASSERT_TRUE(Presses({"FreeTab", "Hoverboards/Watch", "CloseAdvert"}) && TakesRewardsUntil("200_Shop"));
     ASSERT_TRUE(Presses({"Stations/Home"}) && Shows("100_Home"));
+    EXPECT_TRUE(Player().SeesNo("DailyVideo/Failed")) << "It takes over the shop's placement.";
   }
 
   void TakeGifts() {
@@ -111,7 +112,9 @@ class AnalyticsJourney : public OnlineGameTest {
   void CollectAnAchievement() {
     const auto achievement = Hub().AchievementsController().GetAchievement(AchievementType::PickupKeys);
     achievement->Progress = achievement->Goal;
-    Hub().AchievementsController().CollectAchievement(*achievement);
+    Hub().AchievementsController().SaveState(false);
+    ASSERT_TRUE(Presses({"Stations/Missions", "AchievementsTab", "Collect", "Continue"}));
+    ASSERT_TRUE(Player().Sees("Gain") && Presses({"Continue"}) && Shows("500_Missions"));
   }
 };
 
@@ -125,8 +128,25 @@ TEST_F(AnalyticsJourney, EveryEventReachesTheSinkWithItsParameters) {
   ASSERT_NO_FATAL_FAILURE(CollectAnAchievement());
 
   auto sent = ReadSink();
-  for (const auto& [name, lines] : sent) std::cout << name << ": " << Join(" | ", lines) << '\n'; // DROP
   for (const auto& [name, keys] : Catalogue) EXPECT_THAT(sent[name], Not(IsEmpty())) << name;
+  const std::pair<const char*, const char*> expected[] = {
+      {"achievement_claimed", "PickupKeys 3 0 2"},
+      {"ad_manager_request", "AppOpen 100 Interstitial"},
+      {"ad_manager_response", "RewardedVideo Available 200 NeedHoverBoards"},
+      {"cloud_save", "first_cloud_save 1"},
+      {"currency_spent", "Keys 9 91 100,200 Consumable coinPack_2 5000"},
+      {"interstitial_ad_served", "ReturnFromRun"},
+      {"mail_read", "welcome Welcome aboard! 1"},
+      {"mission_completed", " 1 Purchase"},
+      {"promocode_redeemed", "WELCOME"},
+      {"rewarded_ad_clicked", "NeedHoverBoards 200 Available"},
+      {"rewarded_ad_served", "NeedHoverBoards 200 1"},
+      {"seasonhunt_part_completed", "season_kites 1 15"},
+      {"social_link_requested", "PlayGames account_linked"},
+      {"wordhunt_completed", "bridge 1"}};
+  for (const auto& [name, values] : expected) EXPECT_THAT(sent[name], testing::Contains(testing::EndsWith(values)));
+  EXPECT_THAT(sent["ftue_step"], ElementsAre("DataHandleShown", "TapToPlay", "Jump1", "Roll1", "Left1", "Right1"));
+  EXPECT_THAT(sent["ui_clicked"], ElementsAre("200 Shop", "700 Settings", "500 Missions"));
 }
 
 }  // namespace

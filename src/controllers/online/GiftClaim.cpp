@@ -5,7 +5,9 @@
 
 namespace Tevo::Vaskor {
 
-GiftClaim GiftClaim::OfMail(YelkoLocalStorage& storage, const std::string& mailId) { return {storage, "mail " + mailId}; }
+GiftClaim GiftClaim::OfMail(YelkoLocalStorage& storage, const std::string& mailId) {
+  return {storage, "mail " + mailId};
+}
 
 GiftClaim GiftClaim::OfCode(YelkoLocalStorage& storage, std::string_view code) {
   return {storage, "code " + ToUpper(Trim(code))};

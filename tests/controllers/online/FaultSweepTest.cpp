@@ -50,7 +50,8 @@ struct FaultSweepTest : OnlineTest, testing::WithParamInterface<Fault::Effect> {
     mailbox.NeedsRefresh = true;
     Await(mailbox.FetchMail());
     for (const std::shared_ptr<Mail>& mail : std::vector(mailbox.Mailbox))
-      if (!mail->IsRead() && (mail->Attachments.empty() || Await(mailbox.ClaimMail(mail)))) Await(mailbox.MarkRead(mail));
+      if (!mail->IsRead() && (mail->Attachments.empty() || Await(mailbox.ClaimMail(mail))))
+        Await(mailbox.MarkRead(mail));
     Await(Hub().PromoCodeController().Redeem("WELCOME"));
   }
 
@@ -115,7 +116,8 @@ TEST_P(FaultSweepTest, ACopyAndADeletionComeThroughAtTheSecondTryAndCostNoProgre
     const std::string user = *Auth().UserId();
     BeginTrouble();
     EXPECT_TRUE(triesTwice([&](auto done) { privacy().RequestDataDownload(done); }));
-    EXPECT_TRUE(triesTwice([&](auto done) { privacy().DeleteMyData([done](bool is, JobRequestStatus) { done(is); }); }));
+    EXPECT_TRUE(
+        triesTwice([&](auto done) { privacy().DeleteMyData([done](bool is, JobRequestStatus) { done(is); }); }));
     EndTrouble();
 
     Restart();

@@ -1,4 +1,3 @@
-#include "screens/menus/shop/FreeStuffWidget.h"
 #include "screens/menus/home/MainMenuSlice.h"
 
 #include "ads/AdManager.h"
@@ -29,6 +28,7 @@
 #include "screens/menus/home/HomeStateInfos.h"
 #include "screens/menus/popups/FTUEPopupItem.h"
 #include "screens/menus/popups/StoreSettings.h"
+#include "screens/menus/shop/FreeStuffWidget.h"
 #include "screens/worldmap/config/MapCities.h"
 #include "startup/data/QuarnHelperAsync.h"
 #include "startup/runner/BootstrapAsync.h"
@@ -95,7 +95,8 @@ void MainMenuSlice::PrepareShow() {
   HandleOnProfileLoaded();
   ShowPromotions();
   // A placement has one request at a time, and the shop keeps its own until this view has covered it.
-  if (!FindFirstComponent<FreeStuffWidget>()) _rewardedAdWatchingControl->Initialize(YelkoAdPlacements::DailyVideoFirst);
+  if (!FindFirstComponent<FreeStuffWidget>())
+    _rewardedAdWatchingControl->Initialize(YelkoAdPlacements::DailyVideoFirst);
   UpdateFreeButtons();
   CheckRateUsPopUp();
   FTUEPopupItem::ShowFirstDue(_ftuePopupItems);
