@@ -1,35 +1,42 @@
-// The longest frame on the way from home to each screen, without pixels, beside a frame of that screen at rest.
-// The first visit is measured, because it has to build the screen.
+// The longest frame on the way from home to each screen and back, without pixels, beside the frames of that screen at
+// rest. Every visit is a first one in a game that has just started, because that one has to build the screen.
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
 
-#include "harness/ThreadTime.h"
+#include "FrameLaps.h"
 #include "harness/game/ScreenTable.h"
-#include "platform/loop/Time.h"
 
 namespace {
 
-using Harness::MillisecondsOf;
+using Harness::FrameLaps;
+using Harness::Percentile;
 using Harness::ScreenRow;
 
 class TimedVisit : public Harness::ScreenVisit {
  public:
   void Measure(const ScreenRow& row, benchmark::State& state) {
-    constexpr int MostFramesOfTheWay = 1000, FramesOfTheTransition = 50, FramesAtRest = 50;
-    if (!StartsFor(row, {.Save = Harness::Save::Veteran})) return state.SkipWithError("The game does not start.");
+    constexpr int FramesAtRest = 200;
+    if (!StartsFor(row, {.Save = Harness::Save::Veteran}) ||
+        !(Setup.Save == Harness::Save::None ? Shows(row.View) : ReachesHome()))
+      return state.SkipWithError("The game does not start.");
     StepSeconds(2);  // What the start-up has left for later is not part of the way.
-    // A click opens the view inside a frame, so both count as one.
-    const std::int64_t frameBefore = Platform::Time::FrameNumber();
-    const double opening = MillisecondsOf([&] { SetOutFor(row); });
-    const bool hasPlayed = Platform::Time::FrameNumber() != frameBefore;  // Those frames are no navigation.
-    double longest = (hasPlayed ? 0 : opening) + MillisecondsOf([&] { Step(); });
-    const auto step = [&] { longest = std::max(longest, MillisecondsOf([&] { Step(); })); };
-    for (int frame = 0; frame < MostFramesOfTheWay && CurrentView() != row.View; ++frame) step();
-    for (int frame = 0; frame < FramesOfTheTransition; ++frame) step();
-    if (CurrentView() != row.View) return state.SkipWithError("The screen does not open.");
-    state.SetIterationTime(longest / 1000);
-    state.counters["at_rest_ms"] = MillisecondsOf([&] { Step(FramesAtRest); }) / FramesAtRest;
+
+    bool hasArrived = false;
+    const std::vector<double> way = FrameLaps::Of([&] {
+      SetOutFor(row);
+      hasArrived = Shows(row.View);
+      StepSeconds(row.SecondsToSettle);
+    });
+    if (!hasArrived) return state.SkipWithError("The screen does not open.");
+    const std::vector<double> rest = FrameLaps::Of([&] { Step(FramesAtRest); });
+    const std::vector<double> back = FrameLaps::Of([&] {
+      Player().Types(Platform::Key::Escape);
+      StepSeconds(1);
+    });
+    state.SetIterationTime(std::max(Percentile(way, 100), Percentile(back, 100)) / 1000);
+    state.counters["rest ms 50%"] = Percentile(rest, 50);
+    state.counters["rest ms 99%"] = Percentile(rest, 99);
   }
 
  private:
@@ -41,13 +48,10 @@ void LongestFrameOfANavigation(benchmark::State& state) {
   state.SetLabel(row.Name());
   for (auto _ : state) TimedVisit().Measure(row, state);
 }
-
-/// Without the rows whose way includes the start-up.
-void AddScreens(benchmark::internal::Benchmark* benchmark) {
-  const std::vector<ScreenRow> rows = Harness::AllScreens();
-  for (std::size_t index = 0; index < rows.size(); ++index)
-    if (!rows[index].ChangeStart) benchmark->Arg(index);
-}
-BENCHMARK(LongestFrameOfANavigation)->Apply(AddScreens)->Iterations(3)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(LongestFrameOfANavigation)
+    ->DenseRange(0, Harness::AllScreens().size() - 1)
+    ->Iterations(1)
+    ->UseManualTime()
+    ->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -4,14 +4,18 @@
 
 namespace Harness {
 
-/// The main thread's own time: on a busy machine the longest frame by the wall clock is only the longest interruption.
+/// This thread's own time: on a busy machine the longest frame by the wall clock is only the longest interruption.
+inline double ThreadMilliseconds() {
+  timespec time;
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+  return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
+}
+
 template <class Work>
 double MillisecondsOf(Work work) {
-  timespec start, end;
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &start);
+  const double start = ThreadMilliseconds();
   work();
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &end);
-  return (end.tv_sec - start.tv_sec) * 1e3 + (end.tv_nsec - start.tv_nsec) / 1e6;
+  return ThreadMilliseconds() - start;
 }
 
 }  // namespace Harness
