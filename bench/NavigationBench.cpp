@@ -3,6 +3,8 @@
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
+#include <cmath>
+#include <optional>
 
 #include "FrameLaps.h"
 #include "harness/game/ScreenTable.h"
@@ -13,13 +15,18 @@ using Harness::FrameLaps;
 using Harness::Percentile;
 using Harness::ScreenRow;
 
+/// In milliseconds.
+struct FrameTimes {
+  double Longest = INFINITY, MedianAtRest = INFINITY, RareAtRest = INFINITY;
+};
+
 class TimedVisit : public Harness::ScreenVisit {
  public:
-  void Measure(const ScreenRow& row, benchmark::State& state) {
+  /// Nothing when the screen does not open.
+  std::optional<FrameTimes> Measure(const ScreenRow& row) {
     constexpr int FramesAtRest = 200;
-    if (!StartsFor(row, {.Save = Harness::Save::Veteran}) ||
-        !(Setup.Save == Harness::Save::None ? Shows(row.View) : ReachesHome()))
-      return state.SkipWithError("The game does not start.");
+    if (!StartsFor(row, {.Save = Harness::Save::Veteran})) return {};
+    if (Setup.Save != Harness::Save::None && !ReachesHome()) return {};
     StepSeconds(2);  // What the start-up has left for later is not part of the way.
 
     bool hasArrived = false;
@@ -28,30 +35,46 @@ class TimedVisit : public Harness::ScreenVisit {
       hasArrived = Shows(row.View);
       StepSeconds(row.SecondsToSettle);
     });
-    if (!hasArrived) return state.SkipWithError("The screen does not open.");
+    if (!hasArrived) return {};
     const std::vector<double> rest = FrameLaps::Of([&] { Step(FramesAtRest); });
     const std::vector<double> back = FrameLaps::Of([&] {
       Player().Types(Platform::Key::Escape);
-      StepSeconds(1);
+      StepSeconds(2);
     });
-    state.SetIterationTime(std::max(Percentile(way, 100), Percentile(back, 100)) / 1000);
-    state.counters["rest ms 50%"] = Percentile(rest, 50);
-    state.counters["rest ms 99%"] = Percentile(rest, 99);
+    return FrameTimes{std::max(Percentile(way, 100), Percentile(back, 100)), Percentile(rest, 50),
+                      Percentile(rest, 99)};
   }
 
  private:
   void TestBody() override {}
 };
 
-void LongestFrameOfANavigation(benchmark::State& state) {
-  const ScreenRow row = Harness::AllScreens().at(state.range(0));
-  state.SetLabel(row.Name());
-  for (auto _ : state) TimedVisit().Measure(row, state);
+/// The best of a few visits, as whatever else the machine does only ever adds time.
+void LongestFrameOfAVisit(benchmark::State& state, const ScreenRow& row) {
+  constexpr int Visits = 2;
+  FrameTimes best;
+  for (auto _ : state) {
+    for (int visit = 0; visit < Visits; ++visit) {
+      const std::optional<FrameTimes> times = TimedVisit().Measure(row);
+      if (!times) return state.SkipWithError("The screen does not open.");
+      for (const auto time : {&FrameTimes::Longest, &FrameTimes::MedianAtRest, &FrameTimes::RareAtRest})
+        best.*time = std::min(best.*time, *times.*time);
+    }
+    state.SetIterationTime(best.Longest / 1000);
+  }
+  state.counters["rest ms 50%"] = best.MedianAtRest;
+  state.counters["rest ms 99%"] = best.RareAtRest;
 }
-BENCHMARK(LongestFrameOfANavigation)
-    ->DenseRange(0, Harness::AllScreens().size() - 1)
-    ->Iterations(1)
-    ->UseManualTime()
-    ->Unit(benchmark::kMillisecond);
 
 }  // namespace
+
+int main(int count, char** arguments) {
+  for (const ScreenRow& row : Harness::AllScreens()) {
+    benchmark::RegisterBenchmark(row.Name().c_str(), LongestFrameOfAVisit, row)
+        ->Iterations(1)
+        ->UseManualTime()
+        ->Unit(benchmark::kMillisecond);
+  }
+  benchmark::Initialize(&count, arguments);
+  benchmark::RunSpecifiedBenchmarks();
+}

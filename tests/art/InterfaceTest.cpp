@@ -65,7 +65,7 @@ TEST_F(InterfaceTest, AnIconThatIsShownLargeKeepsItsEdgeSharp) {
   auto* image = SceneObject::Create("Icon", canvas->Owner())->AddComponent<Image>();
   image->SetSprite(Resources::Load<Sprite>("interface/sprites/PlusSign"));
   image->SetKeepsAspect(true);
-  Step();
+  Step(2);
 
   const Pixels picture = Screen::Capture();
   int greys = 0;

@@ -38,15 +38,17 @@ void BoardMesh::Describe(TypeBuilder<BoardMesh>& type) {
                               {"Wings", BoardFitting::Wings},
                               {"Hoop", BoardFitting::Hoop},
                               {"Lights", BoardFitting::Lights}});
-  type.Base<Mesh>();
+  type.Base<WorkerMesh>();
   type.Field("Design", &BoardMesh::Design);
   type.Field("Fittings", &BoardMesh::Fittings);
 }
 
-std::vector<MeshLevel> BoardMesh::Generate() const {
-  std::vector<MeshLevel> levels(1);
-  levels[0].Data.AddSubMesh(Finish(Board(*Design, Fittings).Solid));
-  return levels;
+std::function<Geometry()> BoardMesh::Recipe() const {
+  return [look = BoardLook(*Design), fittings = Fittings] {
+    Geometry board;
+    board.AddSubMesh(Finish(Board(look, fittings).Solid));
+    return board;
+  };
 }
 
 }  // namespace Tevo::Art

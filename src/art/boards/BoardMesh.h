@@ -1,7 +1,7 @@
 #pragma once
 
+#include "art/assets/WorkerMesh.h"
 #include "art/boards/BoardLook.h"
-#include "platform/rendering/Mesh.h"
 
 namespace Tevo::Art {
 
@@ -12,7 +12,7 @@ class BoardDesign : public Asset, public BoardLook {
 };
 
 /// A hoverboard that models itself when first used.
-class BoardMesh : public Mesh {
+class BoardMesh : public WorkerMesh {
  public:
   static void Describe(TypeBuilder<BoardMesh>& type);
 
@@ -20,7 +20,8 @@ class BoardMesh : public Mesh {
   std::vector<BoardFitting> Fittings;
 
  protected:
-  std::vector<MeshLevel> Generate() const override;
+  std::function<Geometry()> Recipe() const override;
+  bool MayComeLate() const override { return false; }
 };
 
 }  // namespace Tevo::Art

@@ -161,28 +161,30 @@ void SoftenBack(Geometry& dog) {
 }  // namespace
 
 void GuardMesh::Describe(TypeBuilder<GuardMesh>& type) {
-  type.Base<Mesh>();
+  type.Base<WorkerMesh>();
   type.Field("_uniform", &GuardMesh::_uniform);
   type.Field("_skin", &GuardMesh::_skin);
 }
 
-std::vector<MeshLevel> GuardMesh::Generate() const {
-  return {
-      {FinishFigure(OnGuard(Bone::Torso, GuardCoat(_uniform)).Add(GuardHead(_uniform, _skin)).Add(GuardLimbs(_uniform)),
-                    Physique::Guard)}};
+std::function<Geometry()> GuardMesh::Recipe() const {
+  return [uniform = _uniform, skin = _skin] {
+    return FinishFigure(OnGuard(Bone::Torso, GuardCoat(uniform)).Add(GuardHead(uniform, skin)).Add(GuardLimbs(uniform)),
+                        Physique::Guard);
+  };
 }
 
 void DogMesh::Describe(TypeBuilder<DogMesh>& type) {
-  type.Base<Mesh>();
+  type.Base<WorkerMesh>();
   type.Field("_uniform", &DogMesh::_uniform);
   type.Field("_fur", &DogMesh::_fur);
 }
 
-std::vector<MeshLevel> DogMesh::Generate() const {
-  Geometry dog =
-      FinishFigure(DogTrunk(_fur, _uniform.Dip).Add(DogHead(_fur, _uniform)).Add(DogLegs(_fur)), Physique::Dog);
-  SoftenBack(dog);
-  return {{std::move(dog)}};
+std::function<Geometry()> DogMesh::Recipe() const {
+  return [uniform = _uniform, fur = _fur] {
+    Geometry dog = FinishFigure(DogTrunk(fur, uniform.Dip).Add(DogHead(fur, uniform)).Add(DogLegs(fur)), Physique::Dog);
+    SoftenBack(dog);
+    return dog;
+  };
 }
 
 }  // namespace Tevo::Art

@@ -1,18 +1,19 @@
 #pragma once
 
+#include "art/assets/WorkerMesh.h"
 #include "art/figures/FigureLook.h"
-#include "platform/rendering/Mesh.h"
 
 namespace Tevo::Art {
 
 /// The station guard: a bell of a coat on thin legs, a flaring cap, a moustache and a signal disc. He is modelled
 /// 21 high. A city may give him another uniform.
-class GuardMesh : public Mesh {
+class GuardMesh : public WorkerMesh {
  public:
   static void Describe(TypeBuilder<GuardMesh>& type);
 
  protected:
-  std::vector<MeshLevel> Generate() const override;
+  std::function<Geometry()> Recipe() const override;
+  bool MayComeLate() const override { return false; }
 
  private:
   Dipped _uniform{Hex(0x1B3A58), Paints::Coral};
@@ -21,12 +22,13 @@ class GuardMesh : public Mesh {
 
 /// His long dog, in a cap of the same uniform. The front half follows the torso and the rear half the hips, so
 /// turning them against each other arches his back.
-class DogMesh : public Mesh {
+class DogMesh : public WorkerMesh {
  public:
   static void Describe(TypeBuilder<DogMesh>& type);
 
  protected:
-  std::vector<MeshLevel> Generate() const override;
+  std::function<Geometry()> Recipe() const override;
+  bool MayComeLate() const override { return false; }
 
  private:
   Dipped _uniform{Hex(0x1B3A58), Paints::Coral};

@@ -43,11 +43,11 @@ void RigEyes(Geometry& geometry) {
   }
 }
 
-std::vector<MeshLevel> FinishRunner(const Shape& shape) {
+Geometry FinishRunner(const Shape& shape) {
   Geometry geometry = FinishFigure(shape);
   SoftenFlyer(geometry);
   RigEyes(geometry);
-  return {{std::move(geometry)}};
+  return geometry;
 }
 
 }  // namespace
@@ -72,7 +72,7 @@ void FigureMesh::Describe(TypeBuilder<FigureMesh>& type) {
 }
 
 std::vector<MeshLevel> FigureMesh::Generate() const {
-  return FinishRunner(FigureBody(*this).Add(FigureHead(*this)).Add(FigureFlyer(*this)));
+  return {{FinishRunner(FigureBody(*this).Add(FigureHead(*this)).Add(FigureFlyer(*this)))}};
 }
 
 Handle<Mesh> FigureMesh::MeshOf(FigurePart part) {
@@ -85,13 +85,22 @@ Handle<Mesh> FigureMesh::MeshOf(FigurePart part) {
   return mesh;
 }
 
+bool FigureMesh::Prepare() {
+  bool isPrepared = true;
+  for (const FigurePart part : {FigurePart::Body, FigurePart::Head, FigurePart::Flyer})
+    isPrepared &= static_cast<FigurePartMesh&>(*MeshOf(part)).Prepare();
+  return isPrepared;
+}
+
 void FigureMesh::HandleUnload() {
   for (const Handle<Mesh>& part : _parts) Destroy(part);
 }
 
-std::vector<MeshLevel> FigurePartMesh::Generate() const {
-  if (Part == FigurePart::Head) return FinishRunner(FigureHead(*this));
-  return FinishRunner(Part == FigurePart::Body ? FigureBody(*this) : FigureFlyer(*this));
+std::function<Geometry()> FigurePartMesh::Recipe() const {
+  return [look = FigureLook(*this), part = Part] {
+    if (part == FigurePart::Head) return FinishRunner(FigureHead(look));
+    return FinishRunner(part == FigurePart::Body ? FigureBody(look) : FigureFlyer(look));
+  };
 }
 
 }  // namespace Tevo::Art

@@ -1,10 +1,7 @@
 #include "art/interface/ItemPicture.h"
 
-#include <cstring>
-
 #include "art/interface/SpriteSheets.h"
 #include "art/items/Photograph.h"
-#include "platform/tasks/Workers.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Art {
@@ -13,12 +10,6 @@ namespace {
 constexpr int SmallestPrintSide = 192;
 /// Degrees by which a picture looks down on its toy.
 constexpr float PrintTilt = 17;
-
-Handle<Sprite> LastingSprite(Pixels pixels, Rect region = {}) {
-  const Handle<Sprite> sprite = Sprite::Create(SpriteSheets::TextureOf(std::move(pixels)), region);
-  sprite->SetFlags(HideFlags::KeptWhenUnused);
-  return sprite;
-}
 
 }  // namespace
 
@@ -33,23 +24,21 @@ Handle<Sprite> ItemPicture::Magnified(float times) {
     if (const Handle<Sprite> print = PrintOfSize(size)) return print;
   }
   SetFlags(HideFlags::KeptWhenUnused);  // As its prints are.
-  if (!_blank) _blank = LastingSprite(Pixels(1, 1), {0, 0, SmallestPrintSide, SmallestPrintSide});
+  if (!_blank) {
+    _blank = Sprite::Create(SpriteSheets::TextureOf(Pixels(1, 1)), {0, 0, SmallestPrintSide, SmallestPrintSide});
+    _blank->SetFlags(HideFlags::KeptWhenUnused);
+  }
   return _blank;
 }
 
 Handle<Sprite> ItemPicture::PrintOfSize(int size) {
-  Print& print = _prints[size];
-  if (print.Picture) return print.Picture;
-  if (!print.Photographed) {
-    print.Photographed = RunOnWorker([item = _item, side = SmallestPrintSide << size] {
-      Pixels pixels(side, side);
-      const auto colors = Photograph(item.Build().Rotate(Y, item.Turn).Rotate(X, -PrintTilt), side);
-      std::memcpy(pixels.Bytes.data(), colors.data(), pixels.Bytes.size());
-      return pixels;
+  LateSprite& print = _prints[size];
+  if (!print.HasBegun()) {
+    print.Begin([item = _item, side = SmallestPrintSide << size] {
+      return LateSprite::PixelsOf(Photograph(item.Build().Rotate(Y, item.Turn).Rotate(X, -PrintTilt), side), side);
     });
   }
-  if (print.Photographed.IsDone()) print.Picture = LastingSprite(std::exchange(print.Photographed, {}).Result());
-  return print.Picture;
+  return print.Get();
 }
 
 }  // namespace Tevo::Art

@@ -2,9 +2,9 @@
 
 #include <array>
 
+#include "art/interface/LateSprite.h"
 #include "art/items/Item.h"
 #include "platform/rendering/Sprite.h"
-#include "platform/tasks/Future.h"
 
 namespace Tevo::Art {
 
@@ -17,17 +17,12 @@ class ItemPicture : public Sprite {
   Handle<Sprite> Magnified(float times) override;
 
  private:
-  struct Print {
-    Future<Pixels> Photographed;
-    Handle<Sprite> Picture;
-  };
-
   /// Missing until the worker is done.
   Handle<Sprite> PrintOfSize(int size);
 
   Item _item;
   /// Each has twice the side of the one before.
-  std::array<Print, 3> _prints;
+  std::array<LateSprite, 3> _prints;
   Handle<Sprite> _blank;
 };
 

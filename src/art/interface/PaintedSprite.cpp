@@ -1,7 +1,5 @@
 #include "art/interface/PaintedSprite.h"
 
-#include <cstring>
-
 #include "art/interface/SpriteSheets.h"
 #include "platform/types/TypeBuilder.h"
 
@@ -21,16 +19,15 @@ Handle<Sprite> PaintedSprite::Magnified(float times) {
   };
   if (!needsMoreThan(1)) return this;
   const float factor = needsMoreThan(2) ? 4 : 2;
-  Handle<Sprite>& copy = factor == 4 ? _fourfold : _twofold;
-  if (copy) return copy;
-
-  // On a texture of its own, so that no shared sheet has to be sent to the graphics card again.
-  const Painting painting = PaintedAt(FrameOfPainting().PixelsPerUnit * factor);
-  Pixels pixels(painting.Width(), painting.Height());
-  std::memcpy(pixels.Bytes.data(), painting.Pixels().data(), pixels.Bytes.size());
-  copy = Sprite::Create(SpriteSheets::TextureOf(std::move(pixels)));
-  copy->SetFlags(HideFlags::KeptWhenUnused);
-  return copy;
+  LateSprite& copy = factor == 4 ? _fourfold : _twofold;
+  if (!copy.HasBegun()) {
+    copy.Begin([this, factor] {
+      const Painting painting = PaintedAt(FrameOfPainting().PixelsPerUnit * factor);
+      return LateSprite::PixelsOf(painting.Pixels(), painting.Width());
+    });
+  }
+  const Handle<Sprite> sharper = copy.Get();
+  return sharper ? sharper : Handle<Sprite>(this);
 }
 
 Painting PaintedSprite::PaintedAt(float pixelsPerUnit) const {
@@ -49,6 +46,12 @@ void PaintedSprite::HandleLoad() {
   PixelsPerUnit = 100 * frame.PixelsPerUnit;
   Overhang = EdgesOf(frame.Outside) * frame.PixelsPerUnit;
   Border = frame.Fixed == Padding() ? Vector4() : Overhang + EdgesOf(frame.Fixed) * frame.PixelsPerUnit;
+}
+
+void PaintedSprite::HandleUnload() {
+  // The workers read this sprite's description.
+  _twofold.Wait();
+  _fourfold.Wait();
 }
 
 }  // namespace Tevo::Art

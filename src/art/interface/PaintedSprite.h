@@ -1,5 +1,6 @@
 #pragma once
 
+#include "art/interface/LateSprite.h"
 #include "art/interface/Painting.h"
 #include "platform/rendering/Sprite.h"
 #include "platform/ui/Alignment.h"
@@ -11,7 +12,8 @@ class PaintedSprite : public Sprite {
  public:
   static void Describe(TypeBuilder<PaintedSprite>& type);
 
-  /// Paints it anew at two or four times the density, once, when it would otherwise blur.
+  /// Paints it anew at two or four times the density, once, when it would otherwise blur. A worker does that,
+  /// and until then it is drawn as it is.
   Handle<Sprite> Magnified(float times) override;
 
  protected:
@@ -29,11 +31,12 @@ class PaintedSprite : public Sprite {
   virtual void Paint(Painting& painting) const = 0;
 
   void HandleLoad() override;
+  void HandleUnload() override;
 
  private:
   Painting PaintedAt(float pixelsPerUnit) const;
 
-  Handle<Sprite> _twofold, _fourfold;
+  LateSprite _twofold, _fourfold;
 };
 
 }  // namespace Tevo::Art

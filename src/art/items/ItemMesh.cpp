@@ -6,10 +6,12 @@
 namespace Tevo::Art {
 
 void ItemMesh::Describe(TypeBuilder<ItemMesh>& type) {
-  type.Base<Mesh>();
+  type.Base<WorkerMesh>();
   type.Field("_item", &ItemMesh::_item);
 }
 
-std::vector<MeshLevel> ItemMesh::Generate() const { return {{Finish(_item.Build())}}; }
+std::function<Geometry()> ItemMesh::Recipe() const {
+  return [item = _item] { return Finish(item.Build()); };
+}
 
 }  // namespace Tevo::Art

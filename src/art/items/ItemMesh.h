@@ -1,17 +1,17 @@
 #pragma once
 
+#include "art/assets/WorkerMesh.h"
 #include "art/items/Item.h"
-#include "platform/rendering/Mesh.h"
 
 namespace Tevo::Art {
 
 /// An item that models itself when first used.
-class ItemMesh : public Mesh {
+class ItemMesh : public WorkerMesh {
  public:
   static void Describe(TypeBuilder<ItemMesh>& type);
 
  protected:
-  std::vector<MeshLevel> Generate() const override;
+  std::function<Geometry()> Recipe() const override;
 
  private:
   Item _item;

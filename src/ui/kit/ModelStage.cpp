@@ -14,11 +14,12 @@ namespace Tevo::Components::UI {
 
 namespace {
 
-/// Null for an effect, which has no say in the framing.
+/// Null for an effect, which has no say in the framing, and for a mesh that a worker has yet to fill.
 const Mesh* MeshOf(const Renderer& renderer) {
-  if (const auto* rigid = dynamic_cast<const MeshRenderer*>(&renderer)) return rigid->SharedMesh();
-  if (const auto* skinned = dynamic_cast<const SkinnedMeshRenderer*>(&renderer)) return skinned->SharedMesh();
-  return nullptr;
+  const Mesh* mesh = nullptr;
+  if (const auto* rigid = dynamic_cast<const MeshRenderer*>(&renderer)) mesh = rigid->SharedMesh();
+  if (const auto* skinned = dynamic_cast<const SkinnedMeshRenderer*>(&renderer)) mesh = skinned->SharedMesh();
+  return mesh && mesh->VertexCount() > 0 ? mesh : nullptr;
 }
 
 /// What holds the bounds, however they are turned about the upright axis through their origin.

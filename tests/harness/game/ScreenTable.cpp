@@ -6,6 +6,7 @@
 #include "controllers/owned/BaseCityMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "controllers/shop/BaseShopMetaController.h"
+#include "core/channels/EventChannel.h"
 #include "harness/game/AccountScreens.h"
 #include "meta/GameDataManager.h"
 #include "meta/PlayerScore.h"
@@ -103,7 +104,8 @@ void EndARunWith(ScreenVisit& game, UI::ViewConfig&) {
   ASSERT_TRUE(game.RunsAgain());
   game.Profile().Highscore = 200'000;
   game.Named<PlayerScoreContainer>("PlayerScoreContainer")->PlayerScore.AddPoints(Points);
-  for (int coin = 0; coin < 120; ++coin) game.Raise("CoinPickedUp");
+  const auto coinPickedUp = game.Named<Common::EventChannel>("CoinPickedUp");
+  for (int coin = 0; coin < 120; ++coin) coinPickedUp->Raise();
   game.Raise("PlayerQuitRun");
 }
 
@@ -404,6 +406,16 @@ void ScreenVisit::SetOutFor(const ScreenRow& row) {
     row.Open(*this, *view);
   else if (!row.ChangeStart && CurrentView() != row.View)
     view->NavigateToHere(true);
+}
+
+bool ScreenVisit::GoesHome() {
+  constexpr int MostPresses = 30;
+  for (int press = 0; press < MostPresses; ++press) {
+    if (CurrentView() == "100_Home") return ReachesHome();
+    Player().Types(Key::Escape);
+    StepSeconds(1);
+  }
+  return false;
 }
 
 }  // namespace Harness

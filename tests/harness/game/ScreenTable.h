@@ -64,6 +64,8 @@ class ScreenVisit : public RunTest {
   [[nodiscard]] testing::AssertionResult StartsFor(const ScreenRow& row, GameSetup setup);
   /// The navigation may still be under way afterwards.
   void SetOutFor(const ScreenRow& row);
+  /// By the back key, once a second.
+  [[nodiscard]] bool GoesHome();
 };
 
 }  // namespace Harness

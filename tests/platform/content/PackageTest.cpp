@@ -156,6 +156,28 @@ TEST_F(Bundles, ALargeLoadIsReadByAWorkerThreadAndBuiltOverSeveralFrames) {
   EXPECT_EQ(request->Assets.at(0).As<Crate>()->ReadyInside, 600);
 }
 
+TEST_F(Bundles, OnlyALoadOverFramesWaitsUntilWhatItBuiltIsPrepared) {
+  const TestPackage package(
+      {{"bundles/bakery/Shop.json", R"({"type": "Crate", "Inside": ["@Oven", {"type": "Oven"}]})"},
+       {"bundles/bakery/Oven.json", R"({"type": "Oven", "Count": 20})"}});
+  Handle<AssetBundle> bundle = AssetBundle::Open(package.PathOf("bakery"));
+  EXPECT_EQ(CrateIn(*bundle, "Shop").Inside[0]->Count, 20);
+  bundle->Unload(true);
+
+  bundle = AssetBundle::Open(package.PathOf("bakery"));
+  const AssetBundle::Request request = bundle->LoadAssetAsync("Shop");
+  ASSERT_TRUE(StepUntil([&] { return request->IsDone; }));
+  for (const Handle<Crate>& oven : CrateIn(*bundle, "Shop").Inside) EXPECT_EQ(oven->Count, 0);
+  bundle->Unload(true);
+
+  bundle = AssetBundle::Open(package.PathOf("bakery"));
+  const AssetBundle::Request lost = bundle->LoadAssetAsync("Shop");
+  Step(5);
+  bundle->Unload(true);
+  Step();
+  EXPECT_TRUE(lost->IsDone);
+}
+
 TEST_F(Bundles, ALoadUnderWayMayBeOvertakenOrLoseItsBundle) {
   const TestPackage package(LargeBundle());
   Handle<AssetBundle> bundle = AssetBundle::Open(package.PathOf("large"));

@@ -64,9 +64,11 @@ void Crate::HandleLoad() {
       std::count_if(Inside.begin(), Inside.end(), [](const Crate* inner) { return inner && inner->IsLoaded(); });
 }
 
+void Oven::Describe(TypeBuilder<Oven>& type) { type.Base<Crate>(); }
+
 ContentTest::ContentTest() {
   RegisterEnum<Side>({{"Left", Side::Left}, {"Right", Side::Right}}, EnumKind::Flags);
-  RegisterAll<Crate, Lamp, KeyPrize>();
+  RegisterAll<Crate, Oven, Lamp, KeyPrize>();
   Harness::UseGameLayers();
 }
 

@@ -4,6 +4,7 @@
 
 #include "harness/Content.h"
 #include "harness/EngineTest.h"
+#include "platform/content/IPreparable.h"
 #include "platform/content/Resources.h"
 #include "platform/events/DesignerEvent.h"
 #include "platform/maths/Color.h"
@@ -77,6 +78,12 @@ struct Crate : Asset {
 
  protected:
   void HandleLoad() override;
+};
+
+/// Takes as many frames to prepare as it is told.
+struct Oven : Crate, IPreparable {
+  static void Describe(TypeBuilder<Oven>& type);
+  bool Prepare() override { return Count == 0 || --Count == 0; }
 };
 
 struct ContentTest : Harness::EngineTest {

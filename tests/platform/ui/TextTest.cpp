@@ -1,4 +1,5 @@
 #include "InterfaceTest.h"
+#include "harness/AllocationCounter.h"
 #include "platform/text/RightToLeft.h"
 #include "platform/text/Unicode.h"
 #include "platform/ui/fonts/FontLibrary.h"
@@ -160,6 +161,17 @@ TEST_F(TextTest, AutoSizeShrinksAFifthBeforeItWrapsAlsoWhileInactive) {
     EXPECT_EQ(label->FontSize(), size);
     EXPECT_EQ(label->LineCount(), lines) << size;
   }
+}
+
+TEST_F(TextTest, ACountingNumberDoesNotAllocate) {
+  Label* score = LabelOf("1234567890", {0, 0, 170, 100});
+  score->SetAutoSizes(true);
+  score->ForceRebuild();
+  const Harness::AllocationCounter counter;
+  score->SetText("1234567891");
+  score->WishAlong(0);
+  score->ForceRebuild();
+  EXPECT_EQ(counter.Count(), 0);
 }
 
 TEST_F(TextTest, AFixedSizeDoesNotKeepALabelSmallTheNextTimeItSizesItself) {

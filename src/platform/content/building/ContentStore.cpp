@@ -2,6 +2,7 @@
 
 #include "platform/base/ScopeExit.h"
 #include "platform/console/Console.h"
+#include "platform/content/IPreparable.h"
 #include "platform/content/building/UnusedObjects.h"
 #include "platform/loop/Time.h"
 
@@ -20,8 +21,7 @@ bool LacksDependency(const ContentSource& source, const ContentLibrary& library)
 }
 
 /// What a missing bundle has left with holes is not handed out, and is built anew when it is next asked for.
-void ReportMistakes(ContentBuilder& builder) {
-  const std::vector<SourceEntry*> built = builder.TakeBegunEntries();
+void ReportMistakes(ContentBuilder& builder, const std::vector<SourceEntry*>& built) {
   if (builder.MistakeCount() == 0) return;
   Console::WriteError("The content has mistakes:\n{0}", ListMistakes(builder.TakeMistakes()));
 
@@ -45,7 +45,7 @@ Object* ContentStore::Load(SourceEntry& entry) {
   ContentBuilder builder(Library);
   builder.Obtain(entry);
   builder.Finish();
-  ReportMistakes(builder);
+  ReportMistakes(builder, builder.TakeBegunEntries());
   return entry.Built;
 }
 
@@ -73,6 +73,7 @@ bool ContentStore::StepJobs() {
   } else if (job.Begun < job.Entries.size()) {
     if (SourceEntry* entry = job.Entries[job.Begun++]) _builder.Obtain(*entry);
   } else {
+    if (!PrepareBuilt(job)) return false;
     Conclude(job);
     _jobs.pop_front();
   }
@@ -87,8 +88,20 @@ void ContentStore::FinishCurrentEntry() {
   _builder.Finish();
 }
 
+bool ContentStore::PrepareBuilt(Job& job) {
+  const std::vector<SourceEntry*> built = _builder.TakeBegunEntries();
+  ReportMistakes(_builder, built);
+  for (const SourceEntry* entry : built) {
+    for (const Handle<Object>& object : entry->Objects()) job.Unprepared.push_back(object);
+  }
+  std::erase_if(job.Unprepared, [](const Handle<Object>& object) {
+    auto* preparable = dynamic_cast<IPreparable*>(object.Get());
+    return !preparable || preparable->Prepare();
+  });
+  return job.Unprepared.empty();
+}
+
 void ContentStore::Conclude(Job& job) {
-  ReportMistakes(_builder);
   AssetRequest& request = *job.Request;
   for (const SourceEntry* entry : job.Entries) {
     if (!entry || !entry->Built) continue;

@@ -34,11 +34,13 @@ class ContentStore : public Module {
     bool WithParts;
     std::shared_ptr<AssetRequest> Request;
     std::size_t Begun = 0;
+    std::vector<Handle<Object>> Unprepared;
   };
 
-  /// Takes one step of the oldest job; false when there is none.
+  /// Takes one step of the oldest job; false when there is none, or it waits for workers.
   bool StepJobs();
   void FinishCurrentEntry();
+  bool PrepareBuilt(Job& job);
   void Conclude(Job& job);
 
   ContentBuilder _builder{Library};

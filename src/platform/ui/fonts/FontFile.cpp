@@ -61,6 +61,7 @@ struct FontFile::Faces {
   FT_Face Outlines = nullptr;
   hb_font_t* Shaper = nullptr;
   hb_buffer_t* Buffer = hb_buffer_create();
+  std::vector<FontGlyph> Shaped;
 
   ~Faces() {
     hb_buffer_destroy(Buffer);
@@ -99,7 +100,7 @@ float FontFile::CapitalHeight() const {
   return static_cast<float>(extents.y_bearing) / _faces->Outlines->units_per_EM;
 }
 
-std::vector<FontGlyph> FontFile::Shape(std::span<const char32_t> characters) const {
+std::span<const FontGlyph> FontFile::Shape(std::span<const char32_t> characters) const {
   hb_buffer_t* buffer = _faces->Buffer;
   hb_buffer_clear_contents(buffer);
   hb_buffer_set_content_type(buffer, HB_BUFFER_CONTENT_TYPE_UNICODE);
@@ -115,7 +116,8 @@ std::vector<FontGlyph> FontFile::Shape(std::span<const char32_t> characters) con
   const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
   const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, &count);
   const float em = _faces->Outlines->units_per_EM;
-  std::vector<FontGlyph> glyphs(count);
+  std::vector<FontGlyph>& glyphs = _faces->Shaped;
+  glyphs.resize(count);
   for (unsigned i = 0; i < count; ++i) {
     glyphs[i] = {infos[i].codepoint, static_cast<int>(infos[i].cluster), places[i].x_advance / em,
                  Vector2(places[i].x_offset, places[i].y_offset) / em};

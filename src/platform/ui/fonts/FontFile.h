@@ -36,8 +36,9 @@ class FontFile {
   /// Height of a capital letter, in ems.
   float CapitalHeight() const;
 
-  /// Kerns and joins the characters. They stay in the order given, from left to right.
-  std::vector<FontGlyph> Shape(std::span<const char32_t> characters) const;
+  /// Kerns and joins the characters. They stay in the order given, from left to right. The next call
+  /// overwrites the result.
+  std::span<const FontGlyph> Shape(std::span<const char32_t> characters) const;
 
   /// Draws a glyph `size` pixels to the em, its outline swollen by `swell` pixels and moved right by `shift` pixels.
   GlyphPicture Draw(uint32_t glyph, float size, float swell, float shift) const;

@@ -32,19 +32,28 @@ void Font::Describe(TypeBuilder<Font>& type) {
 }
 
 std::vector<Typeface> FontLibrary::FacesOf(const Font* font) {
-  std::vector<Handle<Font>> fallbacks = font ? font->Fallbacks : std::vector<Handle<Font>>();
-  fallbacks.insert(fallbacks.end(), _fallbacks.begin(), _fallbacks.end());
-  std::erase(fallbacks, nullptr);
-  std::stable_partition(fallbacks.begin(), fallbacks.end(), [&](const Font* each) { return Serves(*each, _language); });
-
   std::vector<Typeface> faces;
-  if (font) AddFace(*font, faces);
-  for (const Font* fallback : fallbacks)
-    if (!fallback->IsOptional) AddFace(*fallback, faces);
-  if (const FontFile* file = Open(LastResort, 0, false)) faces.push_back({file});
-  for (const Font* fallback : fallbacks)
-    if (fallback->IsOptional) AddFace(*fallback, faces);
+  ListFaces(font, faces);
   return faces;
+}
+
+void FontLibrary::ListFaces(const Font* font, std::vector<Typeface>& faces) {
+  const auto addFallbacks = [&](bool areOptional) {
+    for (const bool serveTheLanguage : {true, false}) {
+      const auto addFrom = [&](const std::vector<Handle<Font>>& fallbacks) {
+        for (const Font* each : fallbacks)
+          if (each && each->IsOptional == areOptional && Serves(*each, _language) == serveTheLanguage)
+            AddFace(*each, faces);
+      };
+      if (font) addFrom(font->Fallbacks);
+      addFrom(_fallbacks);
+    }
+  };
+  faces.clear();
+  if (font) AddFace(*font, faces);
+  addFallbacks(false);
+  if (const FontFile* file = Open(LastResort, 0, false)) faces.push_back({file});
+  addFallbacks(true);
 }
 
 void FontLibrary::AddFallback(Handle<Font> font) {
@@ -69,9 +78,10 @@ void FontLibrary::AddFace(const Font& font, std::vector<Typeface>& faces) {
   }
 }
 
-const FontFile* FontLibrary::Open(const std::string& file, int faceIndex, bool isOptional) {
-  const auto [entry, isNew] = _files.try_emplace({file, faceIndex});
-  if (!isNew) return entry->second.get();
+const FontFile* FontLibrary::Open(std::string_view name, int faceIndex, bool isOptional) {
+  if (const auto known = _files.find(std::tuple(name, faceIndex)); known != _files.end()) return known->second.get();
+  const std::string file(name);
+  const auto entry = _files.try_emplace({file, faceIndex}).first;
   try {
     if (!Path::StaysInside(file)) throw IoError("The font file \"" + file + "\" lies outside the font folder.");
     if (isOptional && !Files::Exists(FontFolder + file)) return nullptr;

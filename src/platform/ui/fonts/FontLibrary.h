@@ -1,5 +1,8 @@
 #pragma once
 
+#include <map>
+#include <tuple>
+
 #include "platform/loop/Module.h"
 #include "platform/ui/fonts/Font.h"
 #include "platform/ui/fonts/GlyphAtlas.h"
@@ -12,6 +15,8 @@ class FontLibrary : public Module {
   /// The faces to ask for a character, in order. A file that cannot be read is reported once and left out; the
   /// machine's plain sans-serif follows the required ones, so a label without a font still shows its text.
   std::vector<Typeface> FacesOf(const Font* font);
+  /// The same, in place of what the list held.
+  void ListFaces(const Font* font, std::vector<Typeface>& faces);
 
   void AddFallback(Handle<Font> font);
   void RemoveFallback(Handle<Font> font);
@@ -24,9 +29,9 @@ class FontLibrary : public Module {
 
  private:
   void AddFace(const Font& font, std::vector<Typeface>& faces);
-  const FontFile* Open(const std::string& file, int faceIndex, bool isOptional);
+  const FontFile* Open(std::string_view name, int faceIndex, bool isOptional);
 
-  std::map<std::pair<std::string, int>, std::unique_ptr<FontFile>> _files;
+  std::map<std::tuple<std::string, int>, std::unique_ptr<FontFile>, std::less<>> _files;
   std::vector<Handle<Font>> _fallbacks;
   std::string _language;
   int _revision = 0;

@@ -15,11 +15,12 @@ std::optional<std::string_view> ValueOf(std::string_view tag, std::string_view n
 
 class Reader {
  public:
-  RichText Read(std::string_view text, bool knowsTags) {
+  explicit Reader(RichText& result) : _result(result) {}
+
+  void Read(std::string_view text, bool knowsTags) {
     while (!text.empty()) {
       if (!knowsTags || !TakeTag(text)) Add(TakeCodePoint(text));
     }
-    return std::move(_result);
   }
 
  private:
@@ -57,15 +58,30 @@ class Reader {
     return true;
   }
 
-  RichText _result;
+  RichText& _result;
   std::vector<Color32> _tints;
   int _link = -1;
 };
 
 }  // namespace
 
-RichText RichText::Parse(std::string_view text) { return Reader().Read(text, true); }
+RichText RichText::Parse(std::string_view text) {
+  RichText parsed;
+  parsed.Read(text, true);
+  return parsed;
+}
 
-RichText RichText::Plain(std::string_view text) { return Reader().Read(text, false); }
+RichText RichText::Plain(std::string_view text) {
+  RichText plain;
+  plain.Read(text, false);
+  return plain;
+}
+
+void RichText::Read(std::string_view text, bool knowsTags) {
+  Characters.clear();
+  MarksOfCharacters.clear();
+  Links.clear();
+  Reader(*this).Read(text, knowsTags);
+}
 
 }  // namespace Platform

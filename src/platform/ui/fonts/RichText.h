@@ -24,6 +24,8 @@ struct RichText {
   static RichText Parse(std::string_view text);
   /// Shows tags as they stand.
   static RichText Plain(std::string_view text);
+  /// Either of the two, in the memory of the text that it held before.
+  void Read(std::string_view text, bool knowsTags);
 };
 
 }  // namespace Platform

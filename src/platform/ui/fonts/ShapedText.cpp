@@ -94,15 +94,21 @@ void StyleDigits(ShapedText& text, DigitStyle style) {
 
 ShapedText ShapedText::Of(RichText source, std::vector<Typeface> faces, DigitStyle digits) {
   ShapedText text{std::move(source), std::move(faces)};
-  const std::u32string& characters = text.Source.Characters;
-  if (text.Faces.empty() || characters.empty()) return text;
+  text.Shape(digits);
+  return text;
+}
+
+void ShapedText::Shape(DigitStyle digits) {
+  Glyphs.clear();
+  Paragraphs.clear();
+  const std::u32string& characters = Source.Characters;
+  if (Faces.empty() || characters.empty()) return;
   for (size_t first = 0; first <= characters.size();) {
     const size_t end = std::min(characters.find('\n', first), characters.size());
-    AddParagraph(text, static_cast<int>(first), static_cast<int>(end));
+    AddParagraph(*this, static_cast<int>(first), static_cast<int>(end));
     first = end + 1;
   }
-  StyleDigits(text, digits);
-  return text;
+  StyleDigits(*this, digits);
 }
 
 }  // namespace Platform

@@ -36,6 +36,8 @@ struct ShapedText {
 
   /// Takes each character from the first of `faces` that has it. Without any face there are no glyphs.
   static ShapedText Of(RichText text, std::vector<Typeface> faces, DigitStyle digits = {});
+  /// The same for its present source and faces, in the memory of its former glyphs.
+  void Shape(DigitStyle digits);
 };
 
 }  // namespace Platform

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "platform/base/FunctionRef.h"
+
 namespace Platform {
 namespace {
 
@@ -23,13 +25,13 @@ class LineBreaker {
       : _text(text), _paragraph(paragraph), _count(paragraph.End - paragraph.First), _room(room) {}
 
   /// Returns whether a word had to be cut.
-  bool AddLinesTo(std::vector<Line>& lines) {
+  bool ForEachLine(FunctionRef<void(const Line&)> visit) {
     int start = 0;
     do {
       const int next = StartOfLineAfter(start);
       int end = next;
       while (next < _count && end > start && At(end - 1).IsSpace) --end;
-      lines.push_back(LineOf(start, end));
+      visit(LineOf(start, end));
       start = next;
     } while (start < _count);
     return _cutAWord;
@@ -70,12 +72,21 @@ class LineBreaker {
   bool _cutAWord = false;
 };
 
+/// Returns whether a word had to be cut.
+bool ForEachLine(const ShapedText& text, const TextBox& box, FunctionRef<void(const Line&)> visit) {
+  const float room = box.Wraps ? (box.Size.x + Slack) / box.FontSize : TextBox::Endless;
+  bool cutsAWord = false;
+  for (const ShapedText::Paragraph& paragraph : text.Paragraphs)
+    cutsAWord |= LineBreaker(text, paragraph, room).ForEachLine(visit);
+  return cutsAWord;
+}
+
 float SpareRoom(float room, float used) { return std::isinf(room) ? 0 : room - used; }
 
 std::optional<float> LargestFit(const ShapedText& text, TextBox box, float smallest, float largest) {
   const auto fitsAt = [&](float size) {
     box.FontSize = size;
-    return TextLayout::Of(text, box).Fits(box.Size);
+    return TextLayout::MeasuresOf(text, box).Fits(box.Size);
   };
   if (fitsAt(largest)) return largest;
   if (!fitsAt(smallest)) return std::nullopt;
@@ -89,35 +100,46 @@ std::optional<float> LargestFit(const ShapedText& text, TextBox box, float small
 }  // namespace
 
 TextLayout TextLayout::Of(const ShapedText& text, const TextBox& box) {
+  TextLayout layout;
+  layout.LayOut(text, box);
+  return layout;
+}
+
+TextLayout TextLayout::MeasuresOf(const ShapedText& text, const TextBox& box) {
   TextLayout layout{.FontSize = box.FontSize};
   if (text.Paragraphs.empty() || box.FontSize <= 0) return layout;
 
-  std::vector<Line> lines;
-  const float room = box.Wraps ? (box.Size.x + Slack) / box.FontSize : TextBox::Endless;
-  for (const ShapedText::Paragraph& paragraph : text.Paragraphs) {
-    layout.BreaksAWord |= LineBreaker(text, paragraph, room).AddLinesTo(lines);
-  }
-
+  layout.BreaksAWord = ForEachLine(text, box, [&](const Line& line) {
+    ++layout.LineCount;
+    layout.Size.x = std::max(layout.Size.x, line.Width * box.FontSize);
+  });
   const Typeface& face = text.Faces.front();
   const float lineHeight = box.LineHeight * box.FontSize;
-  const Vector2 share = SpareRoomBefore(box.Align);
-  layout.LineCount = static_cast<int>(lines.size());
   layout.LineAscent = (lineHeight + face.File->CapitalHeight() * face.Scale * box.FontSize) / 2;
   layout.Size.y = lineHeight * layout.LineCount;
-  float baseline = -SpareRoom(box.Size.y, layout.Size.y) * share.y - layout.LineAscent;
-  for (const Line& line : lines) {
-    const float width = line.Width * box.FontSize;
-    layout.Size.x = std::max(layout.Size.x, width);
+  return layout;
+}
+
+void TextLayout::LayOut(const ShapedText& text, const TextBox& box) {
+  TextLayout measures = MeasuresOf(text, box);
+  measures.Glyphs.swap(Glyphs);
+  *this = std::move(measures);
+  Glyphs.clear();
+  if (LineCount == 0) return;
+
+  Glyphs.reserve(text.Glyphs.size());
+  const Vector2 share = SpareRoomBefore(box.Align);
+  float baseline = -SpareRoom(box.Size.y, Size.y) * share.y - LineAscent;
+  ForEachLine(text, box, [&](const Line& line) {
     // Text that wraps and is aligned left begins where its script does.
     const bool startsAtRight = line.ReadsFromRight && box.Wraps && share.x == 0;
-    float pen = SpareRoom(box.Size.x, width) * (startsAtRight ? 1 : share.x);
+    float pen = SpareRoom(box.Size.x, line.Width * box.FontSize) * (startsAtRight ? 1 : share.x);
     for (int i = line.First; i < line.End; ++i) {
-      layout.Glyphs.push_back({i, {pen, baseline}});
+      Glyphs.push_back({i, {pen, baseline}});
       pen += text.Glyphs[i].Advance * box.FontSize;
     }
-    baseline -= lineHeight;
-  }
-  return layout;
+    baseline -= box.LineHeight * box.FontSize;
+  });
 }
 
 bool TextLayout::Fits(Vector2 boxSize) const {
@@ -136,7 +158,7 @@ float FittingFontSize(const ShapedText& text, TextBox box, float smallest, float
 
   // Sooner than cut a word in two, it goes below its smallest size, down to half of it.
   box.FontSize = smallest;
-  if (!TextLayout::Of(text, box).BreaksAWord) return smallest;
+  if (!TextLayout::MeasuresOf(text, box).BreaksAWord) return smallest;
   box.Size.y = TextBox::Endless;
   return LargestFit(text, box, std::ceil(smallest / 2), smallest).value_or(smallest);
 }

@@ -33,6 +33,10 @@ struct TextLayout {
   bool BreaksAWord = false;  ///< A word was wider than the box.
 
   static TextLayout Of(const ShapedText& text, const TextBox& box);
+  /// All but the glyphs, and so without allocating.
+  static TextLayout MeasuresOf(const ShapedText& text, const TextBox& box);
+  /// As `Of`, in the memory of its former glyphs.
+  void LayOut(const ShapedText& text, const TextBox& box);
   /// Whether it stays inside a box of this size, with every word whole.
   bool Fits(Vector2 boxSize) const;
 };

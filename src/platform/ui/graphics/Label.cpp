@@ -61,19 +61,19 @@ Vector2 Label::PlaceBefore(int character) {
   }
   const Vector2 origin = TopLeft() + Vector2(0, layout.LineAscent - halfLine);
   for (const TextLayout::Glyph& placed : layout.Glyphs) {
-    if (_shaped->Glyphs[placed.Index].Character >= character) return origin + placed.Pen;
+    if (_shaped.Glyphs[placed.Index].Character >= character) return origin + placed.Pen;
   }
   const TextLayout::Glyph& last = layout.Glyphs.back();
-  return origin + last.Pen + Vector2(_shaped->Glyphs[last.Index].Advance * layout.FontSize, 0);
+  return origin + last.Pen + Vector2(_shaped.Glyphs[last.Index].Advance * layout.FontSize, 0);
 }
 
 int Label::CharacterAfter(float x) {
   const TextLayout& layout = LaidOut();
   for (const TextLayout::Glyph& placed : layout.Glyphs) {
-    const ShapedText::Glyph& glyph = _shaped->Glyphs[placed.Index];
+    const ShapedText::Glyph& glyph = _shaped.Glyphs[placed.Index];
     if (TopLeft().x + placed.Pen.x + glyph.Advance * layout.FontSize / 2 > x) return glyph.Character;
   }
-  return static_cast<int>(_shaped->Source.Characters.size());
+  return static_cast<int>(_shaped.Source.Characters.size());
 }
 
 int Label::LinkAt(Vector2 screenPoint, const Camera* camera) {
@@ -82,10 +82,10 @@ int Label::LinkAt(Vector2 screenPoint, const Camera* camera) {
   const TextLayout& layout = LaidOut();
   const float lineHeight = _lineHeight * layout.FontSize;
   for (const TextLayout::Glyph& placed : layout.Glyphs) {
-    const ShapedText::Glyph& glyph = _shaped->Glyphs[placed.Index];
+    const ShapedText::Glyph& glyph = _shaped.Glyphs[placed.Index];
     const Rect cell{placed.Pen.x, placed.Pen.y + layout.LineAscent - lineHeight, glyph.Advance * layout.FontSize,
                     lineHeight};
-    if (cell.Contains(*point - TopLeft())) return _shaped->Source.MarksOfCharacters[glyph.Character].Link;
+    if (cell.Contains(*point - TopLeft())) return _shaped.Source.MarksOfCharacters[glyph.Character].Link;
   }
   return -1;
 }
@@ -97,7 +97,7 @@ SizeWish Label::WishAlong(int axis) {
   const auto sizeWithin = [&](float width) {
     TextBox box = BoxOf({width, TextBox::Endless});
     if (_autoSizes) box.FontSize = LargestSize();
-    return TextLayout::Of(text, box).Size;
+    return TextLayout::MeasuresOf(text, box).Size;
   };
   if (!_unwrappedSize) _unwrappedSize = sizeWithin(TextBox::Endless);
   const bool isWrapped = axis == 1 && _wraps && Area().Size().x < _unwrappedSize->x;
@@ -105,8 +105,8 @@ SizeWish Label::WishAlong(int axis) {
 }
 
 void Label::HandleFieldsChanged() {
-  _shaped.reset();
-  _layout.reset();
+  _isShaped = false;
+  _laidOutFor.reset();
   _unwrappedSize.reset();
   Graphic::HandleFieldsChanged();
 }
@@ -114,7 +114,7 @@ void Label::HandleFieldsChanged() {
 void Label::BuildMesh(GraphicMesh& mesh) {
   GlyphAtlas& atlas = ModuleOf<FontLibrary>().Atlas();
   const TextLayout& layout = LaidOut();
-  AddText(mesh, *_shaped, layout, {TopLeft(), ScreenPixelsPerUnit(), Color(), _rimWidth, _rimColor}, atlas);
+  AddText(mesh, _shaped, layout, {TopLeft(), ScreenPixelsPerUnit(), Color(), _rimWidth, _rimColor}, atlas);
 }
 
 void Label::CheckForChanges() {
@@ -124,23 +124,27 @@ void Label::CheckForChanges() {
 
 const ShapedText& Label::Shaped() {
   FontLibrary& fonts = ModuleOf<FontLibrary>();
-  if (_shaped && _fontRevision == fonts.Revision()) return *_shaped;
+  if (_isShaped && _fontRevision == fonts.Revision()) return _shaped;
   _fontRevision = fonts.Revision();
-  if (_shaped) HandleFieldsChanged();
-  RichText text = _isPlain ? RichText::Plain(_text) : RichText::Parse(_text);
-  return _shaped.emplace(ShapedText::Of(std::move(text), fonts.FacesOf(_font), {_hasEqualDigits, _groupsDigits}));
+  if (_isShaped) HandleFieldsChanged();
+  _shaped.Source.Read(_text, !_isPlain);
+  fonts.ListFaces(_font, _shaped.Faces);
+  _shaped.Shape({_hasEqualDigits, _groupsDigits});
+  _isShaped = true;
+  return _shaped;
 }
 
 const TextLayout& Label::LaidOut() {
   TextBox box = BoxOf(Area().Size());
   const ShapedText& text = Shaped();
-  if (_layout && _laidOutFor == box.Size) return *_layout;
+  if (_laidOutFor == box.Size) return _layout;
   _laidOutFor = box.Size;
   if (_autoSizes) {
     _largestSize = LargestSize();  // The font size may be overwritten with what is chosen here.
     box.FontSize = FittingFontSize(text, box, _smallestSize > 0 ? _smallestSize : _largestSize * 0.8f, _largestSize);
   }
-  return _layout.emplace(TextLayout::Of(text, box));
+  _layout.LayOut(text, box);
+  return _layout;
 }
 
 TextBox Label::BoxOf(Vector2 size) const { return {size, _fontSize, _lineHeight, _alignment, _wraps}; }

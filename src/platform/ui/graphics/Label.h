@@ -85,10 +85,12 @@ class Label : public Graphic {
   float _rimWidth = 0;
   Platform::Color _rimColor = Colors::Black;
 
-  std::optional<ShapedText> _shaped;
-  std::optional<TextLayout> _layout;
+  // Both keep their memory when they are out of date, so that a counting number does not allocate.
+  ShapedText _shaped;
+  TextLayout _layout;
+  bool _isShaped = false;
   std::optional<Vector2> _unwrappedSize;
-  Vector2 _laidOutFor;
+  std::optional<Vector2> _laidOutFor;
   int _fontRevision = 0;
   int _atlasGeneration = 0;
 };
