@@ -1,7 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include <ctime>
-
+#include "FrameLaps.h"
 #include "harness/AllocationCounter.h"
 #include "harness/game/RunTest.h"
 #include "platform/loop/Module.h"
@@ -11,24 +10,15 @@
 namespace Tevo::Vaskor {
 namespace {
 
+using Harness::Percentile;
+
 /// The tests' fixture, outside a test.
 struct Game : Harness::RunTest {
   void TestBody() override {}
   using RunTest::Bot, RunTest::BotStep, RunTest::Motor, RunTest::State, RunTest::Step;
   using RunTest::Launch, RunTest::ReachesHome, RunTest::Relaunch, RunTest::StartsRunning, RunTest::StartsAtHome,
       RunTest::TravelsTo;
-};
-
-class Samples {
- public:
-  void Add(double value) { _values.push_back(value); }
-  double Percentile(double percent) {
-    std::sort(_values.begin(), _values.end());
-    return _values[static_cast<std::size_t>(percent / 100 * (_values.size() - 1))];
-  }
-
- private:
-  std::vector<double> _values;
+  using RunTest::Profile;
 };
 
 /// The main thread's time and allocations between each Begin and End.
@@ -36,23 +26,24 @@ class Meter {
  public:
   void Begin() {
     _counter.emplace();
-    _start = CpuMilliseconds();
+    _start = Harness::ThreadMilliseconds();
   }
   void End() {
-    const double milliseconds = CpuMilliseconds() - _start;
-    Allocations.Add(static_cast<double>(_counter->Count()));
-    Milliseconds.Add(milliseconds);
+    const double milliseconds = Harness::ThreadMilliseconds() - _start;
+    Allocations.push_back(static_cast<double>(_counter->Count()));
+    Milliseconds.push_back(milliseconds);
   }
 
-  Samples Milliseconds, Allocations;
+  void MoveLastTo(Meter& other) {
+    other.Milliseconds.push_back(Milliseconds.back());
+    other.Allocations.push_back(Allocations.back());
+    Milliseconds.pop_back();
+    Allocations.pop_back();
+  }
+
+  std::vector<double> Milliseconds, Allocations;
 
  private:
-  static double CpuMilliseconds() {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
-  }
-
   std::optional<Harness::AllocationCounter> _counter;
   double _start = 0;
 };
@@ -66,37 +57,43 @@ struct StepMeter : Module, Meter {
 };
 
 /// The bot thinks between the frames, where it is not measured. A frame holds one step, the building of the track,
-/// animation, interface and all of drawing but the pixels.
+/// animation, interface and all of drawing but the pixels. Steps in which a box, a letter or a mission saves the
+/// profile are no steady ones, and are counted apart.
 void TenMinutesOfRunning(benchmark::State& state) {
   Game game;
   if (!game.StartsRunning({.Save = Harness::Save::Veteran})) return state.SkipWithError("The run has not started.");
   Meter& steps = ModuleOf<StepMeter>();
-  Meter frames;
-  Samples drawCalls, triangles;
+  Meter frames, savingSteps;
+  std::vector<double> drawCalls, triangles;
 
   for (auto _ : state) {
+    const DateTime lastSaved = game.Profile().LastSaved;
     frames.Begin();
     game.Step();
     frames.End();
-    drawCalls.Add(ModuleOf<Graphics>().LastFrame().DrawCallCount());
-    triangles.Add(ModuleOf<Graphics>().LastFrame().TriangleCount());
+    if (game.Profile().LastSaved != lastSaved) steps.MoveLastTo(savingSteps);
+    drawCalls.push_back(ModuleOf<Graphics>().LastFrame().DrawCallCount());
+    triangles.push_back(ModuleOf<Graphics>().LastFrame().TriangleCount());
     game.Bot.Play(game.Motor());
     while (game.State() == "Dead") game.BotStep();
   }
   if (game.State() != "Playing") return state.SkipWithError("The bot has run out of revives.");
 
-  state.counters["step ms 50%"] = steps.Milliseconds.Percentile(50);
-  state.counters["step ms 99.9%"] = steps.Milliseconds.Percentile(99.9);
-  state.counters["step allocations 50%"] = steps.Allocations.Percentile(50);
-  state.counters["step allocations 99.9%"] = steps.Allocations.Percentile(99.9);
-  state.counters["frame ms 50%"] = frames.Milliseconds.Percentile(50);
-  state.counters["frame ms 99%"] = frames.Milliseconds.Percentile(99);
-  state.counters["frame ms 99.9%"] = frames.Milliseconds.Percentile(99.9);
-  state.counters["frame allocations 50%"] = frames.Allocations.Percentile(50);
-  state.counters["draw calls 50%"] = drawCalls.Percentile(50);
-  state.counters["draw calls most"] = drawCalls.Percentile(100);
-  state.counters["triangles 50%"] = triangles.Percentile(50);
-  state.counters["triangles most"] = triangles.Percentile(100);
+  state.counters["step ms 50%"] = Percentile(steps.Milliseconds, 50);
+  state.counters["step ms 99.9%"] = Percentile(steps.Milliseconds, 99.9);
+  state.counters["step allocations 50%"] = Percentile(steps.Allocations, 50);
+  state.counters["step allocations 99.9%"] = Percentile(steps.Allocations, 99.9);
+  state.counters["saving steps"] = savingSteps.Milliseconds.size();
+  state.counters["saving step ms most"] = Percentile(savingSteps.Milliseconds, 100);
+  state.counters["frame ms most"] = Percentile(frames.Milliseconds, 100);
+  state.counters["frame ms 50%"] = Percentile(frames.Milliseconds, 50);
+  state.counters["frame ms 99%"] = Percentile(frames.Milliseconds, 99);
+  state.counters["frame ms 99.9%"] = Percentile(frames.Milliseconds, 99.9);
+  state.counters["frame allocations 50%"] = Percentile(frames.Allocations, 50);
+  state.counters["draw calls 50%"] = Percentile(drawCalls, 50);
+  state.counters["draw calls most"] = Percentile(drawCalls, 100);
+  state.counters["triangles 50%"] = Percentile(triangles, 50);
+  state.counters["triangles most"] = Percentile(triangles, 100);
 }
 BENCHMARK(TenMinutesOfRunning)->Iterations(30000)->Unit(benchmark::kMillisecond);
 
@@ -117,8 +114,8 @@ void ChangingTheCity(benchmark::State& state) {
     if (!game.TravelsTo(themes[cityCount++ % std::size(themes)], lap)) state.SkipWithError("The city has not come.");
   }
   state.counters["frames"] = frameCount / cityCount;
-  state.counters["frame ms 99%"] = frames.Milliseconds.Percentile(99);
-  state.counters["frame ms most"] = frames.Milliseconds.Percentile(100);
+  state.counters["frame ms 99%"] = Percentile(frames.Milliseconds, 99);
+  state.counters["frame ms most"] = Percentile(frames.Milliseconds, 100);
 }
 BENCHMARK(ChangingTheCity)->Iterations(6)->Unit(benchmark::kMillisecond);
 
@@ -130,6 +127,7 @@ void StartToHome(benchmark::State& state) {
     game.Relaunch();
     if (!game.ReachesHome()) state.SkipWithError("The start-up has stopped.");
   }
+  state.counters["frames"] = Time::FrameNumber();
 }
 BENCHMARK(StartToHome)->ArgName("pixels")->DenseRange(0, 1)->Iterations(1)->Unit(benchmark::kMillisecond);
 

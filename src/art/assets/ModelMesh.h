@@ -1,6 +1,7 @@
 #pragma once
 
 #include "art/fwd.h"
+#include "platform/content/IPreparable.h"
 #include "platform/rendering/Mesh.h"
 #include "platform/tasks/Future.h"
 
@@ -66,7 +67,7 @@ enum class ModelKind {
 
 /// A thing of the world that models itself when first used, with its levels of detail. Its sub-meshes are the solid,
 /// the shadow and the light; any of them may be empty.
-class ModelMesh : public Mesh {
+class ModelMesh : public Mesh, public IPreparable {
  public:
   static void Describe(TypeBuilder<ModelMesh>& type);
 
@@ -74,6 +75,8 @@ class ModelMesh : public Mesh {
   Handle<CityPalette> Palette;
   /// Which house, side, cloud, livery or token; for a letter tile, the letter's place in the alphabet from 0.
   int Variant = 0;
+
+  bool Prepare() override { return _modelling.IsDone(); }
 
  protected:
   std::vector<MeshLevel> Generate() const override;

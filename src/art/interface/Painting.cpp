@@ -1,5 +1,6 @@
 #include "art/interface/Painting.h"
 
+#include "platform/device/Memory.h"
 #include "platform/maths/Scalar.h"
 
 namespace Tevo::Art {
@@ -84,8 +85,12 @@ Painting::Painting(const Rect& view, float pixelsPerUnit)
     : _width(Clamp(RoundToInt(view.Width * pixelsPerUnit), 1, LargestSide)),
       _height(Clamp(RoundToInt(view.Height * pixelsPerUnit), 1, LargestSide)),
       _origin(view.Min()),
-      _pixelsPerUnit(pixelsPerUnit),
-      _pixels(static_cast<size_t>(_width) * _height) {}
+      _pixelsPerUnit(pixelsPerUnit) {
+  const size_t count = static_cast<size_t>(_width) * _height;
+  _pixels.reserve(count);
+  Memory::PreferLargePages(_pixels.data(), count * sizeof(Color));
+  _pixels.resize(count);
+}
 
 void Painting::Paint(const Path& path, const Brush& brush) {
   const Path inPixels = path.Placed(_pixelsPerUnit, 0, {}, -_origin * _pixelsPerUnit);

@@ -9,6 +9,8 @@
 #include <unordered_map>
 #include <vector>
 
+#include "platform/console/ProgramSymbols.h"
+
 namespace Platform {
 
 namespace {
@@ -17,7 +19,7 @@ constexpr std::size_t MostFrames = 48;
 
 void IgnoreFailure(void*, const char*, int) {}
 
-backtrace_state* Symbols() {
+backtrace_state* Unwinder() {
   static backtrace_state* const state = backtrace_create_state(nullptr, true, IgnoreFailure, nullptr);
   return state;
 }
@@ -29,16 +31,12 @@ std::vector<std::uintptr_t> ReturnAddresses() {
     list.push_back(address);
     return list.size() == MostFrames;
   };
-  backtrace_simple(Symbols(), 0, add, IgnoreFailure, &addresses);
+  backtrace_simple(Unwinder(), 0, add, IgnoreFailure, &addresses);
   return addresses;
 }
 
 std::string LookUp(std::uintptr_t address) {
-  const char* symbol = nullptr;
-  const auto take = [](void* data, std::uintptr_t, const char* name, std::uintptr_t, std::uintptr_t) {
-    *static_cast<const char**>(data) = name;
-  };
-  backtrace_syminfo(Symbols(), address, take, IgnoreFailure, &symbol);
+  const char* symbol = FunctionNameAt(address);
   if (!symbol) return {};
   const std::unique_ptr<char, decltype(&std::free)> demangled(abi::__cxa_demangle(symbol, nullptr, nullptr, nullptr),
                                                               &std::free);
@@ -90,8 +88,6 @@ std::string StackLineOf(std::string_view cppFunction) {
   if (const std::size_t lastDot = line.rfind('.'); lastDot != std::string::npos) line[lastDot] = ':';
   return line;
 }
-
-void LoadStackSymbols() { CaptureStackTrace(StackTraceMode::Full); }
 
 std::string CaptureStackTrace(StackTraceMode mode) {
   std::string trace;

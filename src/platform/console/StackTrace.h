@@ -10,9 +10,6 @@ namespace Platform {
 /// The calling thread's stack, one "Namespace.Type:Operation" a line, topmost first.
 std::string CaptureStackTrace(StackTraceMode mode);
 
-/// The first trace takes a third of a second to read the program's symbols, unless a thread has done so ahead of it.
-void LoadStackSymbols();
-
 /// "void A::B::Run<int>(int) const" becomes "A.B:Run"; a lambda counts as the function that it stands in.
 std::string StackLineOf(std::string_view cppFunction);
 

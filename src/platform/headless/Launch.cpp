@@ -4,7 +4,6 @@
 
 #include "platform/audio/Speakers.h"
 #include "platform/console/Console.h"
-#include "platform/console/StackTrace.h"
 #include "platform/content/SettingsText.h"
 #include "platform/headless/InputScript.h"
 #include "platform/headless/ScreenshotAlbum.h"
@@ -22,7 +21,6 @@
 #include "platform/storage/Files.h"
 #include "platform/storage/Folders.h"
 #include "platform/storage/Path.h"
-#include "platform/tasks/Workers.h"
 #include "platform/text/Clock.h"
 #include "platform/text/DeviceLocale.h"
 
@@ -50,7 +48,6 @@ class Session {
     ReplaceSettings();
 
     if (!options.IsHeadless) {
-      RunOnOwnThread(LoadStackSymbols);
       Window::Open(program.Title, options.HasSize);
       Speakers::Open();
     } else if (options.DrawsPixels) {

@@ -8,6 +8,7 @@
 
 #include "platform/base/Errors.h"
 #include "platform/base/ScopeExit.h"
+#include "platform/device/Memory.h"
 
 namespace Platform {
 namespace {
@@ -22,7 +23,10 @@ void CopyUpsideDown(const std::uint8_t* from, std::uint8_t* to, std::size_t rowB
 Pixels::Pixels(int width, int height, PixelFormat format) : Width(width), Height(height), Format(format) {
   if (std::min(width, height) < 0 || std::max(width, height) > MaxSide)
     throw OutOfRangeError("A picture cannot be " + std::to_string(width) + " by " + std::to_string(height) + ".");
-  Bytes.resize(std::size_t(width) * height * BytesPerPixel());
+  const std::size_t size = std::size_t(width) * height * BytesPerPixel();
+  Bytes.reserve(size);
+  Memory::PreferLargePages(Bytes.data(), size);
+  Bytes.resize(size);
 }
 
 Color32 Pixels::At(int x, int y) const {
