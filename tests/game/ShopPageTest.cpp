@@ -117,6 +117,27 @@ TEST_F(ShopPage, PaysForAdvertsAndOnceForEachLink) {
   ASSERT_TRUE(Player().Presses("SecondLink"));
   EXPECT_TRUE(Player().SeesNo("LinksHeading"));
   EXPECT_EQ(Balance(Keys), 5);
+
+  // Home offers the same daily video, and is shown before the shop has gone.
+  ASSERT_TRUE(Player().Presses("Stations/Home") && Shows("100_Home"));
+  ASSERT_TRUE(Player().Presses("WatchDaily"));
+  EXPECT_TRUE(Player().Presses("CloseAdvert"));
+}
+
+TEST_F(ShopPage, SaysSoWhenTheLastAdvertOfTheDayIsWatched) {
+  ASSERT_TRUE(StartsWith(0, 0));
+  ASSERT_TRUE(EntersShop() && Player().Presses("FreeTab"));
+  const std::pair<std::string, int> limits[] = {
+      {"DailyVideo", 5}, {"FreeCoins", 5}, {"ScoreBoosters", 2}, {"Headstarts", 2}, {"Hoverboards", 3}};
+  for (const auto& [card, limit] : limits) {
+    for (int advert = 0; advert < limit; ++advert) {
+      ASSERT_TRUE(Player().SeesNo("AllTaken"));
+      ASSERT_TRUE(Player().Presses("Free/" + card + "/Watch") && Player().Presses("CloseAdvert")) << card << advert;
+      ASSERT_TRUE(TakesRewardsUntil("200_Shop"));
+    }
+    EXPECT_TRUE(Player().SeesNo("Free/" + card));
+  }
+  EXPECT_TRUE(Player().Sees("AllTaken"));
 }
 
 TEST_F(ShopPage, TheMiniStoreListsCoinsThenKeysFromSmallToLarge) {

@@ -190,6 +190,11 @@ auto OpenShopAt(std::string name) {
   };
 }
 
+void OpenFreeTabWithALink(ScreenVisit& game, UI::ViewConfig& view) {
+  game.Hub().DataManager().Shop()->FreeStuff.SocialMediaLinks = {"https://example.org/"};
+  OpenShopAt("FreeTab")(game, view);
+}
+
 /// With the second value pack on offer, the free boxes taken and an upgrade complete.
 void AsARegularCustomer(GameSetup& setup) {
   setup.EditSave = [] {
@@ -269,7 +274,7 @@ std::vector<ScreenRow> WrittenRows() {
       {"200_Shop"},
       {.View = "200_Shop", .Open = OpenShopAt("OffersTab"), .State = "Regular", .ChangeStart = AsARegularCustomer},
       {.View = "200_Shop", .Open = OpenShopAt("BoostsTab"), .State = "Boosts", .ChangeStart = AsARegularCustomer},
-      {.View = "200_Shop", .Open = OpenShopAt("FreeTab"), .State = "Free"},
+      {.View = "200_Shop", .Open = OpenFreeTabWithALink, .State = "Free"},
       {.View = "200_Shop",
        .Open = OpenShopAt("OffersTab"),
        .State = "Sale",

@@ -7,6 +7,8 @@
 #include "log/Log.h"
 #include "platform/types/TypeBuilder.h"
 #include "ui/checks/FieldMarks.h"
+#include "ui/navigation/CloseWhenReady.h"
+#include "ui/navigation/Slice.h"
 
 namespace Tevo::Vaskor {
 
@@ -25,7 +27,18 @@ void DailyVideoAdWatchingControl::Initialize(std::string) {
   if (!hasRewards)
     return Log::AdSystem.LogErrorFormat("None rewards available for the Ad Placement: {0}, {1} o {2}",
                                         DailyVideoPlacements[0], DailyVideoPlacements[1], DailyVideoPlacements[2]);
-  RewardedAdWatchingControl::Initialize(DailyVideoPlacements[GetNextPlacementIndex()]);
+  if (TryTakeOverPlacement()) RewardedAdWatchingControl::Initialize(DailyVideoPlacements[GetNextPlacementIndex()]);
+}
+
+// Home and the shop both offer it, and are both there while one replaces the other. A placement takes one request.
+bool DailyVideoAdWatchingControl::TryTakeOverPlacement() {
+  const UI::Slice* panel = Owner()->GetComponentInParent<UI::Slice>();
+  for (const auto& other : Owner()->Root()->GetComponentsInChildren<DailyVideoAdWatchingControl>()) {
+    if (other.Get() == this || !other->IsInitialized) continue;
+    if (!panel || !panel->NavigationContext() || !UI::IsInFront(*panel)) return false;
+    other->Dismiss();
+  }
+  return true;
 }
 
 std::size_t DailyVideoAdWatchingControl::GetNextPlacementIndex() {

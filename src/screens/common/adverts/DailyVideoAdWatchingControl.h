@@ -31,6 +31,8 @@ class DailyVideoAdWatchingControl : public RewardedAdWatchingControl {
   void UpdateVisuals() override;
   void WatchAdButton_OnWatchedAdSuccess() override;
 
+  /// False when another control has it, and this one is not in front.
+  bool TryTakeOverPlacement();
   void ShowThirdPlusReward(const std::string& rewardId);
 
   Handle<SceneObject> _highValueRewardVisuals, _secondRewardVisuals, _thirdPlusVisualsRoot;
