@@ -41,6 +41,15 @@ function(add_test_folder path library)
   string(REPLACE "/" "_" name ${path}_tests)
   add_test_program(${name} ${library} ${sources})
   add_dependencies(tests ${name})
+
+  # Programs that start the game over and over run in shards, side by side, and before the quick ones.
+  if(FLAVOUR STREQUAL "check" AND path MATCHES "^(controllers|run|screens|debug|app)$")
+    foreach(shard RANGE 5)
+      add_test(NAME ${name}.${shard} COMMAND ${name} --gtest_brief=1)
+      set_tests_properties(${name}.${shard} PROPERTIES COST 100 ENVIRONMENT "GTEST_TOTAL_SHARDS=6;GTEST_SHARD_INDEX=${shard}")
+    endforeach()
+    return()
+  endif()
   add_test(NAME ${name} COMMAND ${name} --gtest_brief=1)
 
   # Tests with "Thread" in their name also run under the thread sanitizer.
