@@ -74,6 +74,20 @@ TEST_F(Shortfall, TellsItsCallerOnceWhetherTheGapIsCovered) {
   EXPECT_THAT(Answers, ElementsAre(false, true));
 }
 
+TEST_F(Shortfall, ClosesItselfWhenItsCallerCannot) {
+  ASSERT_TRUE(StartsWith(0, 0));
+  const auto system = Named<NotEnoughCoinsOrKeysSystem>("NotEnoughCoinsOrKeysSystem");
+  struct Caller : Listener {};
+  auto caller = std::make_unique<Caller>();
+  system->Show(Coins, 5000, {caller.get(), [system] { system->Dismiss(); }});
+  caller.reset();
+  ASSERT_TRUE(Shows(CoinsOrKeys) && Player().Presses("Card/Close") && Shows("100_Home"));
+
+  system->Show(Coins, 5000, Note);
+  ASSERT_TRUE(Player().Presses("Card/Close") && Player().Presses("Card/Close") && Shows("100_Home"));
+  EXPECT_THAT(Answers, ElementsAre(false));
+}
+
 TEST_F(Shortfall, TheBackKeyClosesOnlyTheOfferInFront) {
   ASSERT_TRUE(StartsWith(1500, 4));
   const auto system = Named<NotEnoughOtherCurrecySystem>("NotEnoughOtherCurrecySystem");

@@ -18,8 +18,6 @@
 #include "screens/menus/shop/ShopCatalogue.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/CloseWhenReady.h"
-#include "ui/navigation/NavigationManager.h"
-#include "ui/navigation/UIManager.h"
 #include "ui/texts/LocalizationHelper.h"
 
 namespace Tevo::Vaskor {
@@ -50,7 +48,6 @@ void NotEnoughCoinsOrKeysSlice::PrepareShow() {
   if (!_stateInfo) {
     Console::WriteWarning("Not Enough Currency View did not recieve a valid stateInfo");
     _stateInfo = std::make_shared<NotEnoughCoinsOrKeysStateInfo>();
-    _stateInfo->Callback = [] { UI::UIManager::Instance()->NavigationManager()->GoBack(); };
     return;
   }
   _currencyTypeText->SetText(LocalizationHelper::GetCurrencyName(_stateInfo->CurrencyType) + "!");
@@ -74,7 +71,9 @@ void NotEnoughCoinsOrKeysSlice::HandleBackKey() {
 }
 
 void NotEnoughCoinsOrKeysSlice::HandleCloseButtonClicked() {
-  if (!std::exchange(_hasReported, true)) _stateInfo->Callback(_stateInfo->AmountNeeded < 1);
+  const Action<bool> callback = std::exchange(_hasReported, true) ? nullptr : _stateInfo->Callback;
+  // The caller may be gone: the reward of an advert hides his panel, and a new one takes its place.
+  callback && !callback.IsDead() ? callback(_stateInfo->AmountNeeded < 1) : UI::CloseWhenReady(*this);
 }
 
 void NotEnoughCoinsOrKeysSlice::ShowAmountNeeded() {

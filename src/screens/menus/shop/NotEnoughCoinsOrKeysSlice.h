@@ -12,7 +12,8 @@ class EventChannelUserWarning;
 class RewardedAdWatchingControl;
 struct PurchaseEventData;
 
-/// Says how many coins or keys are missing, and offers the packs that fit best. Whoever has opened it closes it.
+/// Says how many coins or keys are missing, and offers the packs that fit best. Whoever has opened it closes it;
+/// where he cannot, it closes itself.
 class NotEnoughCoinsOrKeysSlice : public UI::Slice {
  public:
   static constexpr int OfferCount = 3;

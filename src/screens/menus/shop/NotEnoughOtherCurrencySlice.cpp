@@ -20,8 +20,6 @@
 #include "screens/menus/shop/ShopCatalogue.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/CloseWhenReady.h"
-#include "ui/navigation/NavigationManager.h"
-#include "ui/navigation/UIManager.h"
 #include "ui/texts/LocalizationHelper.h"
 
 namespace Tevo::Vaskor {
@@ -105,7 +103,7 @@ void NotEnoughOtherCurrencySlice::HandleBackKey() {
 void NotEnoughOtherCurrencySlice::HandleCloseButtonClicked() {
   if (std::exchange(_isClosing, true)) return;
   const Action<bool> callback = _stateInfo->Callback;
-  UI::UIManager::Instance()->NavigationManager()->GoBack();
+  UI::CloseWhenReady(*this);
   if (_pauseVariable->Value()) _unpauseEvent->Raise();
   callback(_boughtCurrency);
 }
