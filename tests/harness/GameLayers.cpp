@@ -19,7 +19,9 @@ void UseGameLayers() {
                       "EntityTrigger",
                       "LanePushTrigger",
                       "Ground",
-                      "Wall"};
+                      "Wall",
+                      "Map",
+                      "MapSea"};
   settings->Meetings["Character"] = {"Environment", "Ground", "CharacterTrigger"};
   settings->Meetings["CharacterNoCollision"] = {"Ground"};
   settings->Meetings["EntityTrigger"] = {"Entity"};

@@ -79,7 +79,8 @@ void FontLibrary::AddFace(const Font& font, std::vector<Typeface>& faces) {
 }
 
 const FontFile* FontLibrary::Open(std::string_view name, int faceIndex, bool isOptional) {
-  if (const auto known = _files.find(std::tuple(name, faceIndex)); known != _files.end()) return known->second.get();
+  for (const auto& [key, file] : _files)  // They are few, and a key to look up would have to be allocated.
+    if (std::get<0>(key) == name && std::get<1>(key) == faceIndex) return file.get();
   const std::string file(name);
   const auto entry = _files.try_emplace({file, faceIndex}).first;
   try {
