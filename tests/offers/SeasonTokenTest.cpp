@@ -14,7 +14,7 @@ using namespace testing;
 
 using SeasonTokenTest = Harness::EngineTest;
 
-TEST_F(SeasonTokenTest, TheFirstTokenAnswersEveryIdUntilItIsForgottenAndTheDefaultStandsIn) {
+TEST_F(SeasonTokenTest, TheKeptTokenAnswersOnlyItsOwnIdAndTheDefaultStandsIn) {
   RegisterArtTypes();
   RegisterOffersTypes();
   Harness::OpenGameContent();
@@ -28,13 +28,18 @@ TEST_F(SeasonTokenTest, TheFirstTokenAnswersEveryIdUntilItIsForgottenAndTheDefau
   request("Kite");
   request("Kite");
   ASSERT_TRUE(StepUntil([&] { return answers.size() == 2; }));
-  request("Lantern");
+  request("Kite");
   EXPECT_THAT(answers, ElementsAre("KiteMenuToken", "KiteMenuToken", "KiteMenuToken"));
 
-  tokens->ClearCache();
-  request("Umbrella");
-  ASSERT_TRUE(StepUntil([&] { return answers.size() == 4; }));
-  EXPECT_EQ(answers.back(), "DefaultMenuToken");
+  // The next season, and twice one whose token is missing: a failure must not block its id.
+  for (const auto& [id, model] : {std::pair{"Lantern", "LanternMenuToken"},
+                                  {"Umbrella", "DefaultMenuToken"},
+                                  {"Umbrella", "DefaultMenuToken"}}) {
+    answers.clear();
+    request(id);
+    ASSERT_TRUE(StepUntil([&] { return !answers.empty(); }));
+    EXPECT_THAT(answers, ElementsAre(model));
+  }
   Lines.TakeErrors();  // Of the missing token.
 }
 

@@ -5,6 +5,11 @@
 #include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Vaskor {
+namespace {
+
+std::string AssetNameOf(const std::string& id) { return "TokenConfig_" + id; }
+
+}  // namespace
 
 void SeasonTokenConfiguration::Describe(TypeBuilder<SeasonTokenConfiguration>& type) {
   type.Base<KeyAsset>();
@@ -21,7 +26,7 @@ void SeasonTokenAssetSystem::Describe(TypeBuilder<SeasonTokenAssetSystem>& type)
 void SeasonTokenAssetSystem::RequestSeasonToken(const std::string& id, OnSuccess<SeasonTokenConfiguration> onSuccess,
                                                 Action<> onError) {
   if (_debug) Console::WriteInfo("Requesting season token with id {0}", id);
-  if (_cachedConfiguration) {
+  if (_cachedConfiguration && _cachedConfiguration->Name() == AssetNameOf(id)) {
     if (_debug) Console::WriteInfo("Using cached value for token with id {0}", id);
     return onSuccess(_cachedConfiguration);
   }
@@ -32,7 +37,7 @@ void SeasonTokenAssetSystem::RequestSeasonToken(const std::string& id, OnSuccess
   const auto request = _requests[id] = std::make_shared<TokenRequest>(id);
   request->OnResolved.Add(this, &SeasonTokenAssetSystem::HandleResolved);
   HookToRequest(*request, onSuccess, onError);
-  LoadAsset(BundleName, "TokenConfig_" + id, request);
+  LoadAsset(BundleName, AssetNameOf(id), request);
 }
 
 void SeasonTokenAssetSystem::RequestDefaultSeasonToken(OnSuccess<SeasonTokenConfiguration> onSuccess,

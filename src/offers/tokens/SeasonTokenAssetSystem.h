@@ -14,7 +14,7 @@ class SeasonTokenConfiguration : public Common::KeyAsset {
   Handle<SceneObject> MenuToken;
 };
 
-/// Loads the token of the season. Only one season runs at a time, so the first token that has loaded answers every id.
+/// Loads the token of the season. Only one season runs at a time, so it keeps only the token that loaded last.
 class SeasonTokenAssetSystem : public AssetBundleSubSystem {
  public:
   static constexpr const char* BundleName = "hunttokens";
