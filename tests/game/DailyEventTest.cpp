@@ -5,6 +5,8 @@
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "harness/game/RunTest.h"
 #include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
+#include "platform/ui/graphics/Image.h"
+#include "screens/events/daily/DailyEventButton.h"
 #include "screens/events/daily/DailyEventPopUpSlice.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/Slice.h"
@@ -39,9 +41,17 @@ TEST_F(DailyEvent, EachWeekdayShowsItsEventAndLeadsToItAlsoWhenTheDayChangesAtHo
   Open();
   EXPECT_TRUE(Player().Reads("Card/Title", "Munkel-Montag"));
   EXPECT_TRUE(Player().SeesNo("Jackpots"));
+
+  // The tile's chip warns in the last hour, and the popup ends with its event.
+  const Image& chip = *FindFirstComponent<DailyEventButton>()->Owner()->FindChild("Face/Chip")->GetComponent<Image>();
+  const Color calm = chip.Color();
+  Now->Advance(TimeSpan::FromHours(11.5));
+  StepSeconds(1.2);
+  EXPECT_NE(chip.Color(), calm);
+  EXPECT_TRUE(Shows("520_DailyEvent"));
   GoToDay(5);
-  EXPECT_TRUE(Player().Reads("TimeLeft", "0"));
-  GoHome();
+  ASSERT_TRUE(Shows("100_Home"));
+  EXPECT_EQ(chip.Color(), calm);
 
   Open();
   EXPECT_TRUE(Player().Reads("Jackpot", "900.000"));

@@ -32,9 +32,8 @@ TEST_F(SeasonTokenTest, TheKeptTokenAnswersOnlyItsOwnIdAndTheDefaultStandsIn) {
   EXPECT_THAT(answers, ElementsAre("KiteMenuToken", "KiteMenuToken", "KiteMenuToken"));
 
   // The next season, and twice one whose token is missing: a failure must not block its id.
-  for (const auto& [id, model] : {std::pair{"Lantern", "LanternMenuToken"},
-                                  {"Umbrella", "DefaultMenuToken"},
-                                  {"Umbrella", "DefaultMenuToken"}}) {
+  for (const auto& [id, model] :
+       {std::pair{"Lantern", "LanternMenuToken"}, {"Umbrella", "DefaultMenuToken"}, {"Umbrella", "DefaultMenuToken"}}) {
     answers.clear();
     request(id);
     ASSERT_TRUE(StepUntil([&] { return !answers.empty(); }));

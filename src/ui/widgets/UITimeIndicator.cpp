@@ -11,12 +11,18 @@
 
 namespace Tevo::Vaskor {
 
+void LastHourTint::Describe(TypeBuilder<LastHourTint>& type) {
+  type.Field("Part", &LastHourTint::Part, UI::Required());
+  type.Field("Tint", &LastHourTint::Tint);
+}
+
 void UITimeIndicator::Describe(TypeBuilder<UITimeIndicator>& type) {
   type.Base<Component>();
   type.Field("_background", &UITimeIndicator::_background);
   type.Field("_text", &UITimeIndicator::_text, UI::Required());
   type.Field("_prefixKey", &UITimeIndicator::_prefixKey, UI::TextKey());
   type.Field("_clockImages", &UITimeIndicator::_clockImages);
+  type.Field("_lastHourTints", &UITimeIndicator::_lastHourTints);
 }
 
 void UITimeIndicator::HandleEnable() { Localization::Instance().Subscribe(this); }
@@ -38,6 +44,12 @@ void UITimeIndicator::HandleFrame() {
 void UITimeIndicator::SetTime(TimeSpan span) {
   const std::optional<std::string> time = UIHelper::TryFormatTimeFourDigits(std::exchange(_lastShownSpan, span), span);
   if (time) _text->SetText(_prefixKey.empty() ? *time : Localization::Instance().GetString(_prefixKey) + *time);
+  SetIsLastHour(span < TimeSpan::FromHours(1));
+}
+
+void UITimeIndicator::SetIsLastHour(bool isLastHour) {
+  if (std::exchange(_isLastHour, isLastHour) == isLastHour) return;
+  for (auto& [part, tint] : _lastHourTints) part->SetColor(std::exchange(tint, part->Color()));
 }
 
 void UITimeIndicator::SetColor(Color backgroundColor) {

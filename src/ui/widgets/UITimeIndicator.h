@@ -6,9 +6,18 @@
 #include "platform/maths/Color.h"
 #include "platform/objects/Component.h"
 #include "platform/text/DateTime.h"
+#include "platform/ui/fwd.h"
 #include "ui/texts/ILocalizer.h"
 
 namespace Tevo::Vaskor {
+
+/// The colour that a part of a countdown takes in its last hour.
+struct LastHourTint {
+  static void Describe(TypeBuilder<LastHourTint>& type);
+
+  Handle<Graphic> Part;
+  Color Tint;
+};
 
 /// Shows the time that is left, in two units. It rewrites its label only when those or the language change.
 class UITimeIndicator : public Component, public Components::Localization::ILocalizationSubscriber {
@@ -30,13 +39,17 @@ class UITimeIndicator : public Component, public Components::Localization::ILoca
   void HandleEnable() override;
   void HandleFrame() override;
   void OnTranslationUpdated(Components::Localization::ILocalizer&) override;
+  void SetIsLastHour(bool isLastHour);
 
   Handle<Image> _background;
   Handle<Label> _text;
   /// Its text goes before the time.
   std::string _prefixKey;
   std::vector<Handle<Image>> _clockImages;
+  /// During the last hour they hold the colours that they have replaced.
+  std::vector<LastHourTint> _lastHourTints;
 
+  bool _isLastHour = false;
   std::optional<DateTime> _targetTime;
   TimeSpan _lastShownSpan = TimeSpan::Min();
 };

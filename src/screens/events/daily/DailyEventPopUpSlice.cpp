@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "ads/AdManager.h"
 #include "ads/AdsButtonWidget.h"
 #include "assets/configs/CharacterSelectionSystem.h"
 #include "controllers/schedule/BaseLiveEventsMetaController.h"
@@ -24,6 +25,7 @@
 #include "screens/menus/crew/CrewStateInfos.h"
 #include "screens/menus/crew/characters/CharacterActionButtonWidget.h"
 #include "ui/checks/FieldMarks.h"
+#include "ui/navigation/CloseWhenReady.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
 #include "ui/texts/Localization.h"
@@ -137,6 +139,10 @@ void DailyEventPopUpSlice::PrepareShow() {
 void DailyEventPopUpSlice::UpdateSlice() {
   Slice::UpdateSlice();
   _timeIndicator->SetTime(std::max(_eventEndTime - DateTimeCache::Now(), TimeSpan()));
+  // What it offers is over, and keys would be spent on a hunt that has ended.
+  const Handle<UI::NavigationManager> navigation = UI::UIManager::Instance()->NavigationManager();
+  const bool isOver = DateTimeCache::Now() > _eventEndTime && !AdManager::Instance().IsAdActive();
+  if (isOver && UI::IsInFront(*this) && navigation->IsReadyForNavigation()) navigation->GoBack();
 }
 
 void DailyEventPopUpSlice::PrepareHide() {
