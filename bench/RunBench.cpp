@@ -1,11 +1,15 @@
 #include <benchmark/benchmark.h>
 
+#include <chrono>
+
 #include "FrameLaps.h"
 #include "harness/AllocationCounter.h"
 #include "harness/game/RunTest.h"
 #include "platform/loop/Module.h"
 #include "platform/rendering/FramePlan.h"
 #include "platform/rendering/Graphics.h"
+#include "platform/rendering/Pixels.h"
+#include "platform/rendering/Screen.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -96,6 +100,38 @@ void TenMinutesOfRunning(benchmark::State& state) {
   state.counters["triangles most"] = Percentile(triangles, 100);
 }
 BENCHMARK(TenMinutesOfRunning)->Iterations(30000)->Unit(benchmark::kMillisecond);
+
+/// Moments of a run, each drawn at 540 by 960 and read back: at the level that a software renderer gets, and at full
+/// detail without smooth edges. By the wall clock, as the driver has threads of its own; the best of a few tries.
+void RunFrameInSoftware(benchmark::State& state) {
+  constexpr int SoftwareLevel = 1, FramesBetweenMoments = 250, Tries = 5;
+  Game game;
+  if (!game.StartsRunning({.Save = Harness::Save::Veteran})) return state.SkipWithError("The run has not started.");
+  RenderSettings& settings = RenderSettings::Current();
+  const auto timeAt = [&](RenderQuality quality) {
+    settings.Quality = quality;
+    std::vector<double> tries;
+    while (tries.size() < Tries) {
+      const auto start = std::chrono::steady_clock::now();
+      benchmark::DoNotOptimize(Screen::Capture());
+      tries.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    }
+    return Percentile(tries, 0);
+  };
+  settings.SetQualityLevel(SoftwareLevel);
+  const RenderQuality chosen = settings.Quality;
+
+  std::vector<double> low, full;
+  for (auto _ : state) {
+    for (int frame = 0; frame < FramesBetweenMoments; ++frame) game.BotStep();
+    low.push_back(timeAt(chosen));
+    full.push_back(timeAt({.SmoothsEdges = false}));
+  }
+  state.counters["chosen level ms"] = Percentile(low, 50);
+  state.counters["full detail ms"] = Percentile(full, 50);
+  state.counters["share"] = Percentile(low, 50) / Percentile(full, 50);
+}
+BENCHMARK(RunFrameInSoftware)->Iterations(15)->Unit(benchmark::kMillisecond);
 
 /// From the choice of a city until its street stands.
 void ChangingTheCity(benchmark::State& state) {

@@ -7,6 +7,7 @@
 
 #include "platform/PlatformTypes.h"
 #include "platform/loop/Application.h"
+#include "platform/loop/Hurry.h"
 #include "platform/loop/Time.h"
 #include "platform/objects/World.h"
 #include "platform/tasks/MainThread.h"
@@ -20,6 +21,14 @@ namespace {
 constexpr double PausedPollSeconds = 0.05;
 constexpr auto VitalWorkPoll = std::chrono::milliseconds(2);
 constexpr auto LongestWaitAtQuit = std::chrono::seconds(4);
+/// Keeps a hurry that only waits, for a worker or the network, from taking a whole core.
+constexpr double SecondsBetweenHurriedFrames = 0.001;
+constexpr double SecondsBetweenHurriedPictures = 1.0 / 30;
+
+struct Pace : Module {
+  bool IsHurried = false;
+  bool SkipsDrawing = false;
+};
 
 /// A frame of no length in which only waiting work moves.
 void StepWork() {
@@ -37,6 +46,8 @@ void SleepUntil(double realTime) {
 }
 
 }  // namespace
+
+void HurryNextFrame() { ModuleOf<Pace>().IsHurried = true; }
 
 Engine::Engine(const EngineOptions& options) {
   MainThread::Claim();
@@ -99,7 +110,7 @@ void Engine::StepFrame(double realSeconds) {
   Modules::RunPhase(FramePhase::Effects);
 
   Modules::RunPhase(FramePhase::Layout);
-  Modules::RunPhase(FramePhase::Draw);
+  if (!std::exchange(ModuleOf<Pace>().SkipsDrawing, false)) Modules::RunPhase(FramePhase::Draw);
   Modules::RunPhase(FramePhase::Audio);
   scheduler.Resume(Wait::Moment::EndOfFrame);
 
@@ -109,7 +120,8 @@ void Engine::StepFrame(double realSeconds) {
 void Engine::Run() {
   Application& application = Application::Current();
   double lastFrameStart = Time::RealTime();
-  double due = lastFrameStart;
+  double due = lastFrameStart, lastPicture = lastFrameStart;
+  Pace& pace = ModuleOf<Pace>();
   while (!application.IsQuitRequested()) {
     if (application.IsPaused() && !application.RunsInBackground) {
       if (application.HasVitalWork())
@@ -120,14 +132,19 @@ void Engine::Run() {
       lastFrameStart = Time::RealTime();
       continue;
     }
-    if (application.TargetFrameRate > 0) {
+    if (std::exchange(pace.IsHurried, false)) {
+      SleepUntil(lastFrameStart + SecondsBetweenHurriedFrames);
+      pace.SkipsDrawing = Time::RealTime() < lastPicture + SecondsBetweenHurriedPictures;
+    } else if (application.TargetFrameRate > 0) {
       // Counted from when the last frame was due, so that oversleeping does not add up; a slow frame is not made up
       // for.
       due = std::max(due + 1.0 / application.TargetFrameRate, Time::RealTime());
       SleepUntil(due);
     }
     const double frameStart = Time::RealTime();
+    const bool draws = !pace.SkipsDrawing;
     StepFrame(frameStart - std::exchange(lastFrameStart, frameStart));
+    if (draws) lastPicture = Time::RealTime();
   }
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/text/GameVersion.h"
 #include "platform/content/Scenes.h"
+#include "platform/loop/Hurry.h"
 #include "platform/maths/Random.h"
 #include "platform/objects/SceneObject.h"
 #include "platform/types/TypeBuilder.h"
@@ -9,6 +10,10 @@
 #include "startup/items/LocalizationBootstrapItemAsync.h"
 #include "startup/runner/BootstrapsLoader.h"
 #include "ui/checks/FieldMarks.h"
+#include "ui/navigation/NavigationContext.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/navigation/UIManager.h"
+#include "ui/navigation/ViewConfig.h"
 #include "ui/texts/Localization.h"
 #include "ui/widgets/ProgressBar.h"
 
@@ -43,6 +48,14 @@ void LoadingScreen::PrepareShow() {
     OnLocalizationLoaded();
   else
     _localizationBootstrapItem->Done.Add(this, &LoadingScreen::OnLocalizationLoaded);
+}
+
+void LoadingScreen::UpdateSlice() {
+  Slice::UpdateSlice();
+  // Not while the player has a question or a failure to answer.
+  const UI::NavigationManager& navigation = *UI::UIManager::Instance()->NavigationManager();
+  const bool isOnTop = navigation.HasCurrentView() && navigation.CurrentView() == NavigationContext()->ViewConfig();
+  if (isOnTop && _bootstrapItemStateInfo && !_bootstrapItemStateInfo->Failure) HurryNextFrame();
 }
 
 void LoadingScreen::PrepareHide() {

@@ -19,6 +19,7 @@ class LoadingScreen : public UI::Slice {
   static void Describe(TypeBuilder<LoadingScreen>& type);
 
   void PrepareShow() override;
+  void UpdateSlice() override;
   void PrepareHide() override;
   void HandleRetryClicked();
 

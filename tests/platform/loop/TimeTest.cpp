@@ -3,6 +3,8 @@
 #include "harness/EngineTest.h"
 #include "platform/input/Input.h"
 #include "platform/loop/Application.h"
+#include "platform/loop/Hurry.h"
+#include "platform/loop/Module.h"
 #include "platform/objects/Component.h"
 #include "platform/tasks/Workers.h"
 
@@ -74,6 +76,24 @@ TEST_F(FrameLoop, ARealTimeRunKeepsToItsFrameRateAndEndsOnRequest) {
   EXPECT_EQ(Time::FrameNumber(), 5);
   EXPECT_GE(Time::UnscaledNow(), 0.049);
   EXPECT_EQ(Application::Current().ExitCode(), 3);
+}
+
+TEST_F(FrameLoop, HurriedFramesIgnoreTheFrameRateAndAreNotAllDrawn) {
+  constexpr int HurriedFrames = 50;
+  struct Loader : Module {
+    void RunPhase(FramePhase phase) override {
+      Pictures += phase == FramePhase::Draw;
+      if (phase != FramePhase::Input) return;
+      Time::FrameNumber() < HurriedFrames ? HurryNextFrame() : Application::Current().Quit();
+    }
+    int Pictures = 0;
+  };
+  RestartEngine({.IsStepped = false});
+  Application::Current().TargetFrameRate = 4;  // At which every frame would be due for a picture.
+  const Loader& loader = ModuleOf<Loader>();
+  Engine().Run();
+  EXPECT_GT(loader.Pictures, 0);
+  EXPECT_LT(loader.Pictures, HurriedFrames);
 }
 
 Task<> SaveInSteps(std::string* story) {
