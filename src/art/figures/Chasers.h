@@ -14,6 +14,8 @@ class GuardMesh : public WorkerMesh {
  protected:
   std::function<Geometry()> Recipe() const override;
   bool MayComeLate() const override { return false; }
+  /// He is first drawn as a run starts, in a frame that is busy enough.
+  void HandleLoad() override { Prepare(); }
 
  private:
   Dipped _uniform{Hex(0x1B3A58), Paints::Coral};
@@ -29,6 +31,7 @@ class DogMesh : public WorkerMesh {
  protected:
   std::function<Geometry()> Recipe() const override;
   bool MayComeLate() const override { return false; }
+  void HandleLoad() override { Prepare(); }
 
  private:
   Dipped _uniform{Hex(0x1B3A58), Paints::Coral};
