@@ -19,8 +19,11 @@ namespace {
 std::optional<char32_t> CurrentHuntLetter(LetterType type) {
   const auto profile = IGameState::CurrentProfile();
   if (!profile) return std::nullopt;
-  return type == LetterType::CharacterHunt ? profile->CharacterHuntInfo.GetCurrentLetter()
-                                           : profile->WordHuntInfo.GetCurrentLetter();
+  const std::optional<char32_t> letter = type == LetterType::CharacterHunt
+                                             ? profile->CharacterHuntInfo.GetCurrentLetter()
+                                             : profile->WordHuntInfo.GetCurrentLetter();
+  // A character's hunt spells his id, which may have capitals.
+  return letter >= U'A' && letter <= U'Z' ? *letter - U'A' + U'a' : letter;
 }
 
 /// Null while pools are filled before the profile has loaded, and while the game shuts down.

@@ -161,7 +161,7 @@ TEST_F(PowersTest, NothingOfARunLeaksIntoTheNext) {
 TEST_F(PowersTest, LettersOnTheTrackFollowTheWordAndLeaveWithIt) {
   StartRun();
   auto& word = Profile().WordHuntInfo;
-  word.CurrentWord = "go";
+  word.CurrentWord = "Go";  // As a character's id may be spelled.
   word.CurrentLetterIndex = 0;
   const Handle waiting = Lay("WordLetter", {20, 8, 900});
   const auto shown = [&] { return waiting->GetComponentInChildren<MeshRenderer>()->SharedMesh()->Name(); };
