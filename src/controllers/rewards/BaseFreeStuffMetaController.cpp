@@ -69,7 +69,9 @@ void BaseFreeStuffMetaController::HandleSocialMediaLinkClicked(const std::string
 }
 
 int BaseFreeStuffMetaController::GetTimeToNextFreeLootBox() const {
-  const double elapsed = std::trunc((Clock::Now() - State().LastCollectedFreeLootboxTime).TotalSeconds());
+  // In UTC, as summer time may have begun or ended since. A time in the hour that comes twice can seem to lie ahead.
+  const DateTime collected = State().LastCollectedFreeLootboxTime.WithKind(DateTimeKind::Local).ToUniversalTime();
+  const double elapsed = std::max(std::trunc((Clock::UtcNow() - collected).TotalSeconds()), 0.);
   return TruncateToInt(Offers().FreeLootBoxTime - elapsed);
 }
 

@@ -8,6 +8,7 @@
 #include "controllers/shop/BaseShopMetaController.h"
 #include "meta/Lookup.h"
 #include "platform/console/Console.h"
+#include "track/spawns/SpawnConditions.h"
 
 namespace Tevo::Vaskor {
 
@@ -31,6 +32,7 @@ bool Multiplies(const CharacterMultiplierData* multiplier, std::string_view char
 
 void BaseLiveEventsMetaController::ApplyLiveEvents() {
   _eventsHappening.Clear();
+  SpawnConditions::Current().OnLiveEventsCleared.Raise();
   Manager.RewardsController().ClearLiveEventOverrides();
   Manager.ShopController().ClearGroupExtraProducts(ProductOrigin::Event);
   for (const auto& [id, event] : LiveEventDataCollection().Events) ApplyIfActive(id, *event);

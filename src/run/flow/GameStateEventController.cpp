@@ -143,6 +143,9 @@ void GameStateEventController::HandleRunStarted() {
   ++Hub().Profile()->TotalRuns;
   _coinsVariable->SetValue(0);
   _keysVariable->SetValue(0);
+  // An event announces its multiplier when it begins, and nothing when it ends.
+  const std::string character = Hub().CharactersController().SelectedCharacter().Character.value_or("");
+  if (Hub().LiveEventsController().TryGetMultiplierForCharacter(character) == 0) _characterMultiplier->SetValue(0);
 }
 
 void GameStateEventController::HandleCoinPickedUp() {

@@ -18,6 +18,8 @@ struct SpawnConditions : Module {
   /// The selected character is the hunt's, and a letter is left.
   std::function<bool()> HasCharacterHuntLetterToFind = [] { return false; };
 
+  /// To be raised before the live events are applied anew.
+  Event<> OnLiveEventsCleared;
   /// To be raised with the spawn sets of a live event that has begun.
   Event<std::vector<Meta::Data::SpawnSetData>> OnModifySpawnChances;
 };

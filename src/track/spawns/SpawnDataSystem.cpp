@@ -1,5 +1,7 @@
 #include "track/spawns/SpawnDataSystem.h"
 
+#include <utility>
+
 #include "platform/console/Console.h"
 #include "platform/types/TypeBuilder.h"
 #include "track/spawns/SpawnConditions.h"
@@ -16,10 +18,12 @@ void SpawnDataSystem::Initialize() {
   SystemAsset::Initialize();
   SpawnConditions::Current().OnModifySpawnChances.Add(
       this, [this](const SpawnSets& spawnSets) { AddOrModifySpawnChances(spawnSets); });
+  SpawnConditions::Current().OnLiveEventsCleared.Add(this, &SpawnDataSystem::TakeBackLiveEvents);
 }
 
 void SpawnDataSystem::OverwriteSpawnChances(const SpawnSets& spawnSets) {
   for (const auto& data : spawnSets) {
+    _withoutEvents[data.ID] = data;
     SpawnInfo* info = ApplyDistance(data, "Overwrite spawn chances! Data id : {0}, set name {1}");
     if (!info) Console::WriteWarning("Did not find a matching spawn ID set for game data entry [{0}].", data.ID);
     if (auto* set = dynamic_cast<SpawnIdSet*>(info)) set->OverwriteData(data, *_spawnInfoLibrary);
@@ -32,8 +36,16 @@ void SpawnDataSystem::AddOrModifySpawnChances(const SpawnSets& spawnSets) {
 
 void SpawnDataSystem::AddOrModifySpawnChances(const Meta::Data::SpawnSetData& data) {
   if (_debug) Console::WriteInfo("Add or modify spawn chances. Set: {0}", data.ID);
+  _changedByEvents.insert(data.ID);
   SpawnInfo* info = ApplyDistance(data, "AddOrModifySpawnChances - Comparing. Data id : {0}, set name : {1}");
   if (auto* set = dynamic_cast<SpawnIdSet*>(info)) set->ModifyData(data, *_spawnInfoLibrary);
+}
+
+void SpawnDataSystem::TakeBackLiveEvents() {
+  SpawnSets restored;
+  for (const std::string& name : std::exchange(_changedByEvents, {}))
+    if (_withoutEvents.contains(name)) restored.push_back(_withoutEvents.at(name));
+  OverwriteSpawnChances(restored);
 }
 
 SpawnInfo* SpawnDataSystem::ApplyDistance(const Meta::Data::SpawnSetData& data, std::string_view debugFormat) const {

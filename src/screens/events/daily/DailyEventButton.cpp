@@ -14,7 +14,10 @@ void DailyEventButton::Describe(TypeBuilder<DailyEventButton>& type) {
 }
 
 void DailyEventButton::HandleFrame() {
-  if (DateTimeCache::Now() > _eventEndTime) Refresh();
+  if (DateTimeCache::Now() <= _eventEndTime) return;
+  // The next run was prepared under the event that has ended.
+  GameStateManager::Instance().LiveEventsController().ApplyLiveEvents();
+  Refresh();
 }
 
 void DailyEventButton::Refresh() {

@@ -115,6 +115,10 @@ void MainMenuSlice::ViewFullyShown() {
 
 void MainMenuSlice::UpdateSlice() {
   Slice::UpdateSlice();
+  if (Hub().CityController().FeaturedCity() && DateTimeCache::Now() > _featuredCityEndTime) {
+    Hub().CityController().RefreshCityStates();
+    UpdateFeaturedCityEndTime();
+  }
   RefreshFeaturedCityTimer();
 }
 
