@@ -71,8 +71,12 @@ class YearTest : public Harness::RunTest {
     const DateTime date = DateTime(2027, 1, 1).AddDays(day);
     SCOPED_TRACE(date.ToString("ddd d MMM"));
     WaitUntil(date.AddHours(19));
-    if (day == DayOfUpdate) ASSERT_NO_FATAL_FAILURE(UpdateGameData());
-    if (day == DayOfUpdate || day % DaysBetweenRestarts == DaysBetweenRestarts - 1) ASSERT_NO_FATAL_FAILURE(Restart());
+    if (day == DayOfUpdate) {
+      ASSERT_NO_FATAL_FAILURE(UpdateGameData());
+    }
+    if (day == DayOfUpdate || day % DaysBetweenRestarts == DaysBetweenRestarts - 1) {
+      ASSERT_NO_FATAL_FAILURE(Restart());
+    }
     ASSERT_NO_FATAL_FAILURE(ReturnHome());
     CheckTimers();
     CheckThereIsSomethingToDo(day);
@@ -102,7 +106,9 @@ class YearTest : public Harness::RunTest {
   /// By the back key, through whatever follows a run or comes by itself.
   void ReturnHome() {
     for (int press = 0; press < 100 && ReachesHome() && CurrentView() != "100_Home"; ++press) {
-      if (CurrentView() == "411_CityExpired") ASSERT_TRUE(Player().Presses("ToMap") && Shows("400_WorldMap"));
+      if (CurrentView() == "411_CityExpired") {
+        ASSERT_TRUE(Player().Presses("ToMap") && Shows("400_WorldMap"));
+      }
       Player().Types(Key::Escape);
       Step(4, .1);
     }
@@ -135,7 +141,8 @@ class YearTest : public Harness::RunTest {
 
   AssertionResult CountsDownTo(const std::string& tile, DateTime end) {
     const TimeSpan left = end - Hub().SchedulerController().CurrentTime();
-    return Harness::Player(Engine(), 2).Reads(tile + "/Caption", *UIHelper::TryFormatTimeFourDigits(TimeSpan::Min(), left));
+    return Harness::Player(Engine(), 2)
+        .Reads(tile + "/Caption", *UIHelper::TryFormatTimeFourDigits(TimeSpan::Min(), left));
   }
 
   void CheckTimers() {
@@ -264,9 +271,11 @@ TEST_F(YearTest, EveryTimerIsRightAndThereIsAlwaysSomethingToDo) {
   if (const char* copy = std::getenv("YEAR_SAVE")) Files::Copy(Hub().LocalStorage().FilePath(), copy);
 }
 
-// The test above wrote the file once, as YEAR_SAVE=FILE makes it do. Every later version must load it: never replace it.
+// The test above wrote the file once, as YEAR_SAVE=FILE makes it do. Every later version must load it: never replace
+// it.
 TEST_F(YearTest, TheSaveOfAVeteranIsStillLoaded) {
-  DataFolder.Write("Yelko/local_storage.json", Files::ReadText(Harness::SourceFolder() / "tests/game/saves/AfterAYear.json"));
+  DataFolder.Write("Yelko/local_storage.json",
+                   Files::ReadText(Harness::SourceFolder() / "tests/game/saves/AfterAYear.json"));
   ASSERT_TRUE(
       StartsAtHome({.Save = Harness::Save::None, .UtcNow{2028, 1, 1, 18, 0, 0, DateTimeKind::Utc}, .Zone = Zone}));
   EXPECT_EQ(CurrentView(), "100_Home");
