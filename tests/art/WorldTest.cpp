@@ -1,6 +1,7 @@
 #include "art/ArtTypes.h"
 #include "art/assets/CityPalette.h"
 #include "art/assets/ModelMesh.h"
+#include "device/DeviceTypes.h"
 #include "harness/Content.h"
 #include "harness/EngineTest.h"
 #include "harness/Pictures.h"
@@ -22,6 +23,7 @@ class WorldTest : public Harness::EngineTest {
  protected:
   WorldTest() {
     RegisterArtTypes();
+    RegisterDeviceTypes();  // The effects follow the quality profile.
     Harness::OpenGameContent();
     Screen::SetSize(270, 480);
   }

@@ -129,10 +129,10 @@ HeadParts SproutingPot(const FigureLook& look) {
   head.Crest =
       Lathe({{2.3f, 1.2f}, {2.85f, 1.2f}, {2.9f, 2}, {2.45f, 2.1f}, {1.85f, 3.5f}, {1.6f, 3.6f}, {0, 3.6f}}, 18);
   head.Crest.Coat(clay, 2, 3.6f).Dip(2.05f, Lite(clay, .25f));
-  const auto leaf = [&](float length, float lean) {
+  const auto leaf = [&, green = leaves](float length, float lean) {
     return Ball({length * .3f, length / 2, .28f}, 10)
         .Move(0, length / 2, 0)
-        .Coat(leaves, 0, length)
+        .Coat(green, 0, length)
         .Rotate(Z, lean)
         .Move(0, 4.6f, 0);
   };
