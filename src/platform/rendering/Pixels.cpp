@@ -18,6 +18,16 @@ void CopyUpsideDown(const std::uint8_t* from, std::uint8_t* to, std::size_t rowB
   for (int row = 0; row < rows; ++row) std::memcpy(to + row * rowBytes, from + (rows - 1 - row) * rowBytes, rowBytes);
 }
 
+/// The JPEG decoder reads memory that was never set when a scan names a Huffman table that the file does not define.
+/// So all eight are defined as empty right after the start marker; the file's own tables replace them.
+std::string WithEmptyHuffmanTables(std::string_view jpeg) {
+  std::string tables;
+  for (const char classAndNumber : {0x00, 0x01, 0x02, 0x03, 0x10, 0x11, 0x12, 0x13})
+    tables += classAndNumber + std::string(16, '\0');  // No codes of any length.
+  const std::string head{'\xFF', '\xC4', '\0', static_cast<char>(2 + tables.size())};
+  return std::string(jpeg).insert(2, head + tables);
+}
+
 }  // namespace
 
 Pixels::Pixels(int width, int height, PixelFormat format) : Width(width), Height(height), Format(format) {
@@ -49,7 +59,9 @@ void Pixels::Fill(Color32 color) {
 }
 
 std::optional<Pixels> Pixels::Decode(std::string_view file, int maxSide) {
-  if (file.size() > INT_MAX || !(file.starts_with("\x89PNG") || file.starts_with("\xFF\xD8"))) return std::nullopt;
+  std::string jpeg;
+  if (file.starts_with("\xFF\xD8")) file = jpeg = WithEmptyHuffmanTables(file);
+  if (file.size() > INT_MAX || (jpeg.empty() && !file.starts_with("\x89PNG"))) return std::nullopt;
   const auto* bytes = reinterpret_cast<const stbi_uc*>(file.data());
   int width = 0, height = 0, channels = 0;
   if (!stbi_info_from_memory(bytes, int(file.size()), &width, &height, &channels)) return std::nullopt;
