@@ -112,6 +112,9 @@ TEST_F(RewardsTest, TheBoxThatIsShownIsTheBoxThatIsOpened) {
   }
   EXPECT_THAT(Heard, ElementsAre("mystery_box", "token_box", "none"));
   EXPECT_EQ(Rewards().GetNextLootBoxInQueue(RewardOrigin::Shop), std::nullopt);
+  EXPECT_EQ(Rewards().GetNextLootBoxInQueue(RewardOrigin::SeasonHunt), "super_mystery_box");
+  Rewards().ClearLootBoxQueue(RewardOrigin::SeasonHunt);
+  EXPECT_EQ(Rewards().GetNextLootBoxInQueue(RewardOrigin::SeasonHunt), std::nullopt);
 }
 
 TEST_F(RewardsTest, AWrongRewardDoesNotCostTheRest) {

@@ -40,6 +40,10 @@ namespace {
 GameStateManager& Hub() { return GameStateManager::Instance(); }
 Wallet& RunWallet() { return Hub().ProfileController().TemporaryRunWallet(); }
 
+void QueueBox(const char* id, int priority) {
+  RunWallet().LootBoxQueue.AddPendingLootBox(id, Meta::Data::RewardOrigin::Pickup, priority);
+}
+
 }  // namespace
 
 void GameStateEventController::Describe(TypeBuilder<GameStateEventController>& type) {
@@ -112,9 +116,9 @@ void GameStateEventController::SubscribeToEvents() {
   _endSliceDisplayed->AddListener(owner, [this] { HandleEndSliceDisplayed(); });
   _playerDiedEvent->AddListener(owner, [this] { HandlePlayerDied(); });
   _mysterBoxPickedUp->AddListener(
-      owner, [] { RunWallet().LootBoxQueue.AddPendingLootBox("mystery_box", Meta::Data::RewardOrigin::Pickup, 1); });
+      owner, [] { QueueBox(BaseRewardsMetaController::MysteryBoxId, BaseRewardsMetaController::MysteryBoxPriority); });
   _superMysterBoxPickedUp->AddListener(owner, [] {
-    RunWallet().LootBoxQueue.AddPendingLootBox("super_mystery_box", Meta::Data::RewardOrigin::Pickup, 0);
+    QueueBox(BaseRewardsMetaController::SuperMysteryBoxId, BaseRewardsMetaController::SuperMysteryBoxPriority);
   });
 
   GameStateManager& hub = Hub();

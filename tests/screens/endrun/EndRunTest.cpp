@@ -146,10 +146,13 @@ TEST_F(EndOfRun, RewardScreensFollowOneAnotherAlthoughEachGoesBack) {
 
   for (int i = 0; i < 2; ++i)
     Hub().RewardsController().AddRewardToWallet({RewardType::LootBox, "mystery_box"}, RewardOrigin::Pickup);
+  constexpr const char* OfLastSeason = "mini_mystery_box";
+  Hub().RewardsController().AddRewardToWallet({RewardType::LootBox, OfLastSeason}, RewardOrigin::SeasonHunt);
   const int seasonRewards = ReachFirstSeasonBox();
   Run(10, 0);
   EXPECT_TRUE(close("990_Reward")->TryGet<OpenLootboxStateInfo>());
-  for (int i = 0; i < seasonRewards; ++i) EXPECT_TRUE(close("990_Reward")->TryGet<SeasonHuntRewardStateInfo>());
+  for (int i = 0; i < seasonRewards + 1; ++i) EXPECT_TRUE(close("990_Reward")->TryGet<SeasonHuntRewardStateInfo>());
+  EXPECT_EQ(Hub().RewardsController().DequeueNextLootBoxInQueue(RewardOrigin::SeasonHunt), OfLastSeason);
   EXPECT_FALSE(HasBox(RewardOrigin::SeasonHunt));
   EXPECT_TRUE(Shows("810_EndRun"));
 }

@@ -88,16 +88,15 @@ void EndGameCelebrationQueue::ShowSeasonHuntRewards(const Action<>& postStepActi
 
   // Redeeming has queued the boxes. Showing them holds them anew, and saves.
   BaseRewardsMetaController& boxes = GameStateManager::Instance().RewardsController();
-  const bool areBoxesShown = HasLootboxView(Placement);
   for (const Meta::Data::RewardItemData& reward : rewards)
-    if (areBoxesShown && reward.Type == RewardType::LootBox)
+    if (reward.Type == RewardType::LootBox && HasLootboxView(Placement))
       boxes.RemoveLootBoxFromQueue(reward.ID, RewardOrigin::SeasonHunt);
   ShowView(_rewardBackdropView);
   const auto queue = _rewardViewSystem->ShowMultipleRewardViews(rewards, Placement, {}, fromSeasonHunt);
-  queue->SetQueueEndedCallback([postStepAction, areBoxesShown] {
-    if (areBoxesShown) GameStateManager::Instance().RewardsController().ClearLootBoxQueue(RewardOrigin::SeasonHunt);
-    postStepAction();
-  });
+  // A season that ended while the game was closed has left its boxes in the queue.
+  queue->SetQueueEndedCallback({this, [this, postStepAction, fromSeasonHunt] {
+                                  ShowLootboxQueue(RewardOrigin::SeasonHunt, Placement, postStepAction, fromSeasonHunt);
+                                }});
 }
 
 // These boxes share the queue of all that a run finds, so the step goes by the collected names, and comes before the
