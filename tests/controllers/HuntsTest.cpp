@@ -1,4 +1,5 @@
 #include "controllers/ControllersTest.h"
+#include "controllers/schedule/BaseLiveEventsMetaController.h"
 #include "track/spawns/SpawnConditions.h"
 
 namespace Tevo::Vaskor {
@@ -69,6 +70,20 @@ TEST_F(HuntsTest, TheWeekendSpellsItsCharactersAndASkipCountsAlsoForTheLast) {
 
   StartAt({2026, 1, 24, 12});
   EXPECT_TRUE(Hunts().IsCurrentHuntCharacter("dexlin"));
+}
+
+TEST_F(HuntsTest, ANameIsHuntedNoLongerThanItsWeekendAlsoInAGameThatStaysOpen) {
+  Catalogue->Hunts()->CharacterHunt.Sets = {std::make_shared<CharacterSetData>(CharacterSetData{"set", {"dusty"}})};
+  Catalogue->LiveEvents()->GetLiveEventData("wordyWeekend")->RecurringData = {{.CharacterSetSelection = {{"set", 0}}}};
+  StartAt({2026, 1, 18, 12});
+  Hunts().CharacterHuntLetterPickedUp();
+  for (const auto& [day, isHunted] : {std::pair(18, true), {19, false}}) {
+    SetTime({2026, 1, day, 23});
+    Hub().LiveEventsController().ApplyLiveEvents();
+    EXPECT_EQ(Hunts().IsCurrentHuntCharacter("dusty"), isHunted) << day;
+    EXPECT_EQ(Characters().IsAvailable("dusty"), isHunted) << day;
+    EXPECT_EQ(Hunts().CharacterHuntState().CurrentLetterIndex, 1) << day;
+  }
 }
 
 TEST_F(HuntsTest, TheSeasonReleasesItsRewardsPartByPart) {

@@ -27,6 +27,8 @@ class BaseHuntsMetaController : public BaseMetaController {
   /// A live event names the characters. A new occurrence starts the hunt anew.
   virtual void ApplyEventData(const Meta::Data::CharacterSetSelectionData& selection, int occurrence,
                               const std::string& eventId) = 0;
+  /// The event may be over: until one names characters again, none is hunted.
+  virtual void ClearEventData() {}
   virtual void CharacterHuntLetterPickedUp() = 0;
   /// The caller has taken the price. It gives no reward.
   virtual void CharacterHuntCharacterSkipped() = 0;

@@ -16,6 +16,7 @@ class HuntsMetaController final : public BaseHuntsMetaController {
   void RefreshCharacterHunt() override;
   void ApplyEventData(const Meta::Data::CharacterSetSelectionData& selection, int occurrence,
                       const std::string& eventId) override;
+  void ClearEventData() override { CharacterHuntState().CurrentWord.reset(); }
   void CharacterHuntLetterPickedUp() override;
   void CharacterHuntCharacterSkipped() override;
 

@@ -35,6 +35,7 @@ void BaseLiveEventsMetaController::ApplyLiveEvents() {
   SpawnConditions::Current().OnLiveEventsCleared.Raise();
   Manager.RewardsController().ClearLiveEventOverrides();
   Manager.ShopController().ClearGroupExtraProducts(ProductOrigin::Event);
+  Manager.HuntsController().ClearEventData();
   for (const auto& [id, event] : LiveEventDataCollection().Events) ApplyIfActive(id, *event);
   // Also without a new product: what a past event or promotion offered must go, and the season may be another.
   Manager.CharactersController().ForceRefreshAvailableCharacters();
