@@ -37,6 +37,10 @@ inline constexpr Range<float> Release{0, 0, 2};
 /// A source is never put nearer to the end of its clip than this.
 inline constexpr float TimeCurrentOffsetFromMax = 0.01f;
 
+/// How long before its start the mix is told of a sound that must follow another without a gap. A frame that takes
+/// longer delays it.
+inline constexpr float CueAheadSeconds = 0.1f;
+
 // Envelopes and music
 inline constexpr float VolumeAttackDefault = 0.01f;
 inline constexpr float VolumeDecayDefault = 0.1f;

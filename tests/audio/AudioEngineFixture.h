@@ -55,6 +55,20 @@ class AudioEngineFixture : public AudioFixture {
     return asset;
   }
 
+  /// A piece of one endless sine of 400 Hz: joined on the sample, such pieces have no seam. Any other noise may precede
+  /// it.
+  static AudioSampleAsset* Piece(double from, double to, const std::function<void(AudioSampleAsset&)>& edit = {},
+                                 double noise = 0) {
+    std::vector<float> samples(std::lround((noise + to - from) * MixRate));
+    const std::size_t start = std::lround(noise * MixRate);
+    for (std::size_t i = 0; i < samples.size(); ++i)
+      samples[i] = i < start ? i % 2 : 0.5 * std::sin(FullTurn * 400 * (from + double(i - start) / MixRate));
+    AudioSampleAsset* asset = AudioSampleAsset::CreateAudioSampleAsset(AudioClip::Create("Piece", std::move(samples)));
+    if (edit) edit(*asset);
+    asset->OnChanged();
+    return asset;
+  }
+
   template <class T>
   static void SwitchOn(Common::NumericToggleOf<T>& toggle, std::type_identity_t<T> value) {
     toggle.SetValue(value);

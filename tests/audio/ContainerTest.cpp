@@ -88,10 +88,53 @@ TEST_F(Container, ACompositionLoopsAtItsLastChildOrAtItsBarLine) {
   SwitchOn(asset.Loop, -1);
   asset.OnChanged();
   byBars->Play();
-  StepSeconds(0.46);
-  EXPECT_THAT(Started(), SizeIs(2));
-  StepSeconds(0.1);
-  EXPECT_THAT(Started(), ElementsAre("400", "600"));
+  StepSeconds(0.56);
+  const std::vector<PlayedSound> played = AudioRecorder::Current().TakePlayed();
+  ASSERT_THAT(played, SizeIs(4));
+  EXPECT_NEAR(played[2].Time - played[0].Time, 0.5, 1e-6);
+  EXPECT_NEAR(played[3].Time - played[1].Time, 0.5, 1e-6);
+}
+
+TEST_F(Container, WhatFollowsInATrackOrALoopIsJoinedOnTheSample) {
+  const auto loopingTrack = Track({Piece(0, 0.12), Piece(0.12, 0.3), Piece(0.3, 0.5)});
+  SwitchOn(loopingTrack->AudioContainerAsset()->Loop, -1);
+  const auto nested =
+      Track({Piece(0, 0.12), AudioCompositionAsset::CreateAudioCompositionAsset({Piece(0.12, 0.3)}),
+             AudioVariationAsset::CreateAudioVariationAsset({Piece(0.3, 1), Piece(0.3, 1)}, VariationType::ChooseAny)});
+  const auto withInPoint = Make(Piece(
+      0, 0.25,
+      [](auto& asset) {
+        asset.Start = 0.1f;
+        SwitchOn(asset.PlayAudioSettings.Loop, -1);
+      },
+      0.1));
+  for (const std::shared_ptr<AudioPlayable>& playable :
+       std::initializer_list<std::shared_ptr<AudioPlayable>>{loopingTrack, nested, withInPoint}) {
+    playable->Play();
+    EXPECT_LT(Harness::SharpestKink(Harness::Between(Hear(0.95), 0.01, 0.95)), 0.002f) << playable->ToString();
+    playable->Stop(false);
+    Hear(0.3);
+  }
+}
+
+TEST_F(Container, WhatWasAboutToFollowWaitsForAPauseAndDoesNotOutliveAStop) {
+  const auto track = Track({Tone(400, 0.3), Tone(600, 0.3)});
+  track->Play();
+  Hear(0.26);
+  track->SetIsPaused(true);
+  EXPECT_THAT(Sounding(), IsEmpty());
+  track->SetIsPaused(false);
+  const Harness::Sound sound = Hear(0.26);
+  EXPECT_NEAR(Level(sound, 400, 0.005, 0.04), 0.5, 0.02);
+  EXPECT_NEAR(Level(sound, 600, 0.045, 0.25), 0.5, 0.02);
+
+  for (const auto end :
+       {+[](AudioPlayable& playable) { playable.Stop(); }, +[](AudioPlayable& playable) { playable.Dispose(); }}) {
+    track->Play();
+    Hear(0.26);
+    end(*track);
+    EXPECT_THAT(Sounding(), IsEmpty());
+  }
 }
 
 TEST_F(Container, APausedCompositionResumesOnlyTheLayersThatWereSounding) {

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include <cstdlib>
-#include <fstream>
 
 #include "art/sound/Loudness.h"
 #include "harness/Hearing.h"
@@ -20,12 +19,8 @@ TEST_F(HeardRun, AMinuteOfPlayIsAsLoudAsItShouldBeAndNeitherClipsNorDropsOut) {
   ASSERT_TRUE(RunsAgain());
   constexpr int Seconds = 60;
   for (int step = 0; step < Seconds / FrameSeconds; ++step) BotStep();
+  if (const char* path = std::getenv("SUNDASH_RECORDING")) recorder.Store(path);
   const Harness::Sound sound = recorder.TakeMix();
-
-  // For a listener: 32-bit floats, two channels, at the rate of the mix.
-  if (const char* path = std::getenv("SUNDASH_RECORDING"))
-    std::ofstream(path, std::ios::binary)
-        .write(reinterpret_cast<const char*>(sound.data()), std::as_bytes(std::span(sound)).size());
 
   EXPECT_THAT(recorder.TakePlayedClips(), testing::IsSupersetOf({"Step1Sound", "StepRoof1Sound", "LandSound",
                                                                  "CoinSound", "TrainLoopSound", "TrainHornSound"}));

@@ -24,13 +24,44 @@ void AudioComposition::PlayingState_OnEntry() {
   for (int index = 0; index < ChildCount(); ++index) PlayChild(*ChildAt(index));
 }
 
-// A child that is longer than the loop rings on, and then all are left alone.
+bool AudioComposition::RingsOn() const {
+  return std::ranges::any_of(AudioPlayables(),
+                             [this](const auto& child) { return LoopPointOf(child) > AudioAsset()->LoopPoint(); });
+}
+
 void AudioComposition::LoopedState_OnEntry() {
-  const float loopPoint = AudioAsset()->LoopPoint();
-  if (std::ranges::none_of(AudioPlayables(), [=](const auto& child) { return LoopPointOf(child) > loopPoint; }))
-    for (int index = 0; index < ChildCount(); ++index)
-      if (ChildAt(index)->IsPlaying()) ChildAt(index)->Stop();
+  const bool ringsOn = RingsOn();
+  for (int index = 0; index < ChildCount() && !ringsOn; ++index)
+    if (ChildAt(index)->IsPlaying()) ChildAt(index)->EndPass();
   AudioContainer::LoopedState_OnEntry();
+}
+
+std::optional<MixMoment> AudioComposition::EndOfPass() const {
+  if (AudioAsset()->MusicMeta.IsEnabled) return MomentOf(AudioAsset()->LoopPoint());
+  const AudioPlayable* last = nullptr;
+  for (const auto& child : AudioPlayables()) {
+    if (!child->IsPlaying()) continue;
+    if (child->WillLoopAgain()) return std::nullopt;
+    if (!last || LoopPointOf(child) > last->AudioAsset()->LoopPoint()) last = child.get();
+  }
+  return last ? last->EndAhead() : std::nullopt;
+}
+
+std::optional<MixMoment> AudioComposition::EndAhead() const {
+  return IsPlaying() && !WillLoopAgain() ? EndOfPass() : std::nullopt;
+}
+
+void AudioComposition::CueFirst(const MixMoment& moment) {
+  for (const auto& child : AudioPlayables()) child->CueAhead(moment, PlayAudioSettingsTemporary());
+}
+
+void AudioComposition::CueNext() {
+  const auto end = WillLoopAgain() ? EndOfPass() : std::nullopt;
+  if (!end) return;
+  const bool ringsOn = RingsOn();
+  for (const auto& child : AudioPlayables())
+    if (!ringsOn || !child->IsPlaying() || child->AudioAsset()->IsInterruptible())
+      child->CueAhead(*end, PlayAudioSettingsTemporary());
 }
 
 void AudioComposition::AudioPlayableChild_OnPreFinished(AudioPlayable* child) {
@@ -58,15 +89,9 @@ float AudioComposition::Seek(float newTimeCurrent) {
   return AudioPlayable::Seek(newTimeCurrent);
 }
 
-float AudioComposition::TimeCurrent() const { return AudioPlayableFirst() ? AudioPlayableFirst()->TimeCurrent() : -1; }
-
 void AudioComposition::SetTimeCurrent(float timeCurrent, bool willSynchAudioSource) {
   for (const auto& child : AudioPlayables())
     child->SetTimeCurrent(std::min(timeCurrent, LoopPointOf(child)), willSynchAudioSource);
-}
-
-AudioSource* AudioComposition::AudioSourceCurrent() const {
-  return AudioPlayableFirst() ? AudioPlayableFirst()->AudioSourceCurrent() : nullptr;
 }
 
 void AudioComposition::AudioPlayable_OnIsSoloChanged(AudioPlayable* child) {

@@ -19,16 +19,21 @@ class AudioComposition : public AudioContainer {
   void Stop(bool willHonorSettings) override;
   void SetIsPaused(bool isPaused) override;
   float Seek(float newTimeCurrent) override;
+  std::optional<MixMoment> EndAhead() const override;
 
-  /// -1 without children.
-  float TimeCurrent() const override;
   void SetTimeCurrent(float timeCurrent, bool willSynchAudioSource) override;
-  AudioSource* AudioSourceCurrent() const override;
   std::string ToString() const override;
 
  private:
+  AudioPlayable* Leader() const override { return AudioPlayableFirst(); }
   void PlayingState_OnEntry() override;
   void LoopedState_OnEntry() override;
+  /// When this pass ends, if that is near.
+  std::optional<MixMoment> EndOfPass() const;
+  /// A child that is longer than the loop plays on into the next pass, and then all are left alone.
+  bool RingsOn() const;
+  void CueFirst(const MixMoment& moment) override;
+  void CueNext() override;
   void AudioPlayable_OnIsSoloChanged(AudioPlayable* child) override;
   void AudioPlayableChild_OnPreFinished(AudioPlayable* child) override;
 };

@@ -115,6 +115,7 @@ void AudioContainer::OnTick(bool isApplicationFocused, bool isApplicationPaused,
     if (AudioPlayable* child = ChildAt(index))
       child->OnTick(isApplicationFocused, isApplicationPaused, deltaTime, unscaledDeltaTime,
                     unscaledDeltaTimeWhilePlaying);
+  if (!isApplicationPaused && IsPlaying()) CueNext();
   const bool isSounding =
       (IsPlaying() && TimeCurrent() <= AudioAsset()->LoopPoint()) || IsPrefinishing() || HasStopped();
   if (!isApplicationPaused && isSounding) {
@@ -123,6 +124,29 @@ void AudioContainer::OnTick(bool isApplicationFocused, bool isApplicationPaused,
   }
   AudioPlayable::OnTick(isApplicationFocused, isApplicationPaused, deltaTime, unscaledDeltaTime,
                         unscaledDeltaTimeWhilePlaying);
+}
+
+float AudioContainer::TimeCurrent() const { return Leader() ? Leader()->TimeCurrent() : -1; }
+
+std::optional<MixMoment> AudioContainer::MomentOf(float time) const {
+  return Leader() ? Leader()->MomentOf(time) : std::nullopt;
+}
+
+AudioSource* AudioContainer::AudioSourceCurrent() const { return Leader() ? Leader()->AudioSourceCurrent() : nullptr; }
+
+void AudioContainer::CutAudioSource() {
+  if (Leader()) Leader()->CutAudioSource();
+}
+
+void AudioContainer::CueSound(const MixMoment& moment) {
+  if (IsPlaying()) return;
+  CueFirst(moment);
+  RefreshVolume();
+  RefreshPitch();
+}
+
+void AudioContainer::DropCue() {
+  for (const auto& child : _audioPlayables) child->DropCue();
 }
 
 void AudioContainer::RefreshVolume() {
@@ -173,20 +197,12 @@ void AudioContainer::AudioPlayableChild_OnFinished(AudioPlayable* child) {
   OnChildFinished.Raise(child);
 }
 
-float AudioSelector::TimeCurrent() const {
-  return HasAudioPlayableCurrent() ? AudioPlayableCurrent()->TimeCurrent() : -1;
-}
-
 void AudioSelector::SetTimeCurrent(float timeCurrent, bool willSynchAudioSource) {
   if (AudioPlayable* current = AudioPlayableCurrent()) current->SetTimeCurrent(timeCurrent, willSynchAudioSource);
 }
 
 float AudioSelector::Seek(float newTimeCurrent) {
   return CanBeHeard() ? AudioPlayableCurrent()->Seek(newTimeCurrent) : -1;
-}
-
-AudioSource* AudioSelector::AudioSourceCurrent() const {
-  return HasAudioPlayableCurrent() ? AudioPlayableCurrent()->AudioSourceCurrent() : nullptr;
 }
 
 float AudioSelector::VolumeCalculated() const {

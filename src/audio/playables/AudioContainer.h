@@ -37,7 +37,13 @@ class AudioContainer : public AudioPlayable {
   void OnTick(bool isApplicationFocused, bool isApplicationPaused, float deltaTime, float unscaledDeltaTime,
               float unscaledDeltaTimeWhilePlaying) override;
   bool WillLoopAgain() const override;
+  /// -1 without children, as are the volume and pitch of a selector.
+  float TimeCurrent() const override;
   float TimeElapsed() const override { return TimeCurrent(); }
+  std::optional<MixMoment> MomentOf(float time) const override;
+  void DropCue() override;
+  AudioSource* AudioSourceCurrent() const override;
+  void CutAudioSource() override;
 
   void SetIsMuted(bool isMuted) override;
   void SetIsEventPropagationEnabled(bool isEnabled) override;
@@ -48,6 +54,14 @@ class AudioContainer : public AudioPlayable {
   AudioPlayableEvent OnChildPlayed, OnChildLooped, OnChildPreFinished, OnChildFinished;
 
  protected:
+  /// The child whose clock and source are also the container's own; null without children.
+  virtual AudioPlayable* Leader() const = 0;
+  void PausedState_OnEntry() override { DropCue(); }
+  /// Those of its children that its own next play begins with.
+  void CueSound(const MixMoment& moment) override;
+  virtual void CueFirst(const MixMoment& moment) = 0;
+  /// Called while it plays, for what follows within it.
+  virtual void CueNext() {}
   /// Null for an index outside the list.
   AudioPlayable* ChildAt(int index) const;
   int ChildCount() const { return static_cast<int>(_audioPlayables.size()); }
@@ -70,7 +84,7 @@ class AudioContainer : public AudioPlayable {
   Children _audioPlayables;
 };
 
-/// A container that sounds through one child at a time. Without one its time, volume and pitch are -1.
+/// A container that sounds through one child at a time.
 class AudioSelector : public AudioContainer {
  public:
   using AudioContainer::AudioContainer;
@@ -79,14 +93,13 @@ class AudioSelector : public AudioContainer {
   AudioPlayable* AudioPlayableCurrent() const { return ChildAt(_audioPlayableCurrentIndex); }
   bool HasAudioPlayableCurrent() const { return AudioPlayableCurrent() != nullptr; }
 
-  float TimeCurrent() const override;
   void SetTimeCurrent(float timeCurrent, bool willSynchAudioSource) override;
   float Seek(float newTimeCurrent) override;
-  AudioSource* AudioSourceCurrent() const override;
   float VolumeCalculated() const override;
   float PitchCalculated() const override;
 
  protected:
+  AudioPlayable* Leader() const override { return AudioPlayableCurrent(); }
   /// Whether the current child's values count.
   virtual bool CanBeHeard() const { return HasAudioPlayableCurrent(); }
 

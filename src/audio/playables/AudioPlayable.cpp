@@ -117,6 +117,15 @@ void AudioPlayable::LoopCheck() {
   if (Accepts(_stateMachine.CanLoop(), "Loop", *this, LogLevelStateConflict)) _stateMachine.Loop();
 }
 
+std::optional<MixMoment> AudioPlayable::EndAhead() const {
+  return IsPlaying() && !WillLoopAgain() ? MomentOf(_asset->LoopPoint()) : std::nullopt;
+}
+
+void AudioPlayable::CueAhead(const MixMoment& moment, const std::shared_ptr<Audio::PlayAudioSettings>& settings) {
+  if (!IsPlaying()) _playAudioSettingsTemporary = settings;
+  CueSound(moment);
+}
+
 // Ending
 
 void AudioPlayable::Stop(std::shared_ptr<Audio::StopAudioSettings> settings) {

@@ -6,6 +6,7 @@
 
 #include "audio/playables/AudioPlayableStateMachine.h"
 #include "core/time/TickableScheduler.h"
+#include "platform/audio/MixMoment.h"
 
 namespace Tevo::Components::Audio {
 
@@ -49,6 +50,8 @@ class AudioPlayable : public Utilities::Tickable::ITickable,
   virtual void Dispose();
   /// For an owner that is going away, and cannot wait for a tail.
   void FinishAndDispose();
+  /// Silences the current source at the loop point, or at the end of a release.
+  virtual void CutAudioSource();
   /// Ends a fade-out now, and leaves the playable stopped.
   virtual void AbandonRelease();
   virtual void Refresh(bool /*isAssetChanged*/) {}
@@ -84,6 +87,19 @@ class AudioPlayable : public Utilities::Tickable::ITickable,
   virtual void SetTimeCurrent(float timeCurrent, bool willSynchAudioSource) = 0;
   /// Seconds since the in-point.
   virtual float TimeElapsed() const = 0;
+
+  // What follows a sound without a gap has to be known ahead of its start: a tick comes up to a frame late.
+  /// When the clock of this pass reaches that time, if that is near.
+  virtual std::optional<MixMoment> MomentOf(float time) const = 0;
+  /// When it ends, if that is near.
+  virtual std::optional<MixMoment> EndAhead() const;
+  /// Lets the sound of its next play begin at that moment. The play itself follows with the tick after it, and finds
+  /// the sound under way.
+  void CueAhead(const MixMoment& moment, const std::shared_ptr<Audio::PlayAudioSettings>& settings);
+  /// That play will not come.
+  virtual void DropCue() = 0;
+  /// Stops, but keeps the sound of a next play that has been cued.
+  virtual void EndPass() { Stop(); }
 
   // Values
   /// 0 while it is muted.
@@ -152,8 +168,7 @@ class AudioPlayable : public Utilities::Tickable::ITickable,
 
   void InvokeEvent(const AudioPlayableEvent& event);
   void LogMethodFully(std::string_view methodName, bool isSuccess, const AudioSource* audioSource) const;
-  /// Silences the current source at the loop point, or at the end of a release.
-  virtual void CutAudioSource();
+  virtual void CueSound(const MixMoment& moment) = 0;
 
   // The state machine calls these after it has raised the state's event.
   virtual void PlayedState_OnEntry();

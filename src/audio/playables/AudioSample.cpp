@@ -14,6 +14,14 @@
 
 namespace Tevo::Components::Audio {
 
+namespace {
+
+float LatestPosition(const Audio::AudioAsset& asset) {
+  return std::max(asset.DurationOriginal() - AudioConstants::TimeCurrentOffsetFromMax, 0.f);
+}
+
+}  // namespace
+
 std::shared_ptr<AudioSample> AudioSample::Create(const AudioPlayableSetup& setup, AudioSource* audioSource,
                                                  const Audio::PlayAudioSettings* playAudioSettings) {
   const std::shared_ptr<AudioSample> sample(new AudioSample(setup));
@@ -72,11 +80,11 @@ void AudioSample::SetTimeCurrent(float nextTimeCurrent, bool willSynchAudioSourc
   const auto& asset = AudioAsset();
   _timeCurrent = std::min(nextTimeCurrent, IsPrefinishing() ? asset->SettingsLoopPoint() : asset->LoopPoint());
   _overshoot = nextTimeCurrent - _timeCurrent;
-  if (!willSynchAudioSource || !_audioSource) return;
+  if (!willSynchAudioSource || !_audioSource || _isCued) return;
 
   if (_timeCurrent <= asset->DurationPitched()) {
-    const float latest = asset->DurationOriginal() - AudioConstants::TimeCurrentOffsetFromMax;
-    _audioSource->SetPosition(std::max(std::min(_timeCurrent, latest), 0.f));
+    _audioSource->SetPosition(Clamp(_timeCurrent, 0.f, LatestPosition(*asset)));
+    _clockAtStart = _timeCurrent;
   } else if (AudioSampleAsset()->HasAudioClip()) {
     Log::Audio.LogWarningFormat(
         "TimeCurrent={0} is > than DurationPitched={1}. Should I force stop the AudioSource here?", _timeCurrent,
@@ -98,6 +106,7 @@ void AudioSample::OnTick(bool isApplicationFocused, bool isApplicationPaused, fl
     RefreshVolume();
     RefreshPitch();
     RefreshLooping();
+    CueNextPass();
   }
   AudioPlayable::OnTick(isApplicationFocused, isApplicationPaused, deltaTime, unscaledDeltaTime,
                         unscaledDeltaTimeWhilePlaying);
@@ -150,7 +159,7 @@ void AudioSample::PlayedState_OnEntry() {
   AudioPlayable::PlayedState_OnEntry();
   const Audio::AudioSampleAsset* asset = AudioSampleAsset();
   if (!asset) return Log::Audio.LogWarningFormat("{0}.PlayedState_OnEntry() FAILED clip={1}", ClassOf(*this), nullptr);
-  SetTimeCurrent(asset->Start - SecondsOf(asset->PlayAudioSettings.DelayBeforePlay), true);
+  SetTimeBefore(SecondsOf(asset->PlayAudioSettings.DelayBeforePlay));
   PlayAudioSettingsActive().Apply(*this);
 }
 
@@ -162,14 +171,17 @@ void AudioSample::PlayingState_OnEntry() {
   if (std::exchange(_isCrossingSeam, false)) return;
 
   _startFrame = Time::FrameNumber();
+  const bool isUnderWay = std::exchange(_isCued, false) && AudioSourceValid() && _audioSource->IsPlaying();
+  if (isUnderWay) SetTimeCurrent(static_cast<float>(_clockAtStart + _audioSource->Age()), false);
   RefreshVolume();
   RefreshPitch();
-  if (StateMachine().DidJustUnpause() && AudioSourceValid()) {
+  if (!isUnderWay && StateMachine().DidJustUnpause() && AudioSourceValid()) {
     SetTimeCurrent(TimeAtLastPause, true);
     _audioSource->PlayDelayed(std::max(-TimeElapsed(), 0.f));  // Only what is left of a delay.
-  } else {
+  } else if (!isUnderWay) {
     PlayAudioSettingsActive().Play(*this, LoopCount);
   }
+  if (!isUnderWay) _clockAtStart = std::max(_timeCurrent, asset->Start);
   if (!_audioSource) return;
   RefreshLooping();
   Log::Audio.LogFormat(LogLevelCommon, "{0}.Play() AudioMixerGroup='{1}' AudioSourceName='{2}'", this,
@@ -199,28 +211,81 @@ void AudioSample::RefreshLooping() {
 }
 
 void AudioSample::CutAudioSource() {
-  if (!_audioSource || (_audioSource->Loops() && LoopsWithoutSeam())) return;
+  if (!_audioSource || _isCued || (_audioSource->Loops() && LoopsWithoutSeam())) return;
   _audioSource->Stop();
 }
 
 void AudioSample::LoopedState_OnEntry() {
   const Audio::AudioSampleAsset& asset = *AudioSampleAsset();
   _isCrossingSeam = _audioSource && _audioSource->Loops() && _audioSource->IsPlaying();
-  if (_isCrossingSeam)
+  if (_isCrossingSeam) {
     SetTimeCurrent(_overshoot, false);
-  else
-    SetTimeCurrent(asset.Start - SecondsOf(asset.PlayAudioSettings.DelayBeforeLoop), true);
+    _clockAtStart -= asset.LoopPoint();
+  } else {
+    SetTimeBefore(SecondsOf(asset.PlayAudioSettings.DelayBeforeLoop));
+  }
   Playing();
 }
+
+float AudioSample::PositionAfter(float delay) const {
+  const float start = AudioSampleAsset()->Start;
+  return Clamp(delay > 0 ? start : start - delay, 0.f, LatestPosition(*AudioAsset()));
+}
+
+void AudioSample::SetTimeBefore(float delay) {
+  SetTimeCurrent(AudioSampleAsset()->Start - delay, true);
+  if (delay > 0 && _audioSource && !_isCued) _audioSource->SetPosition(PositionAfter(delay));
+}
+
+// What follows without a gap
+
+std::optional<MixMoment> AudioSample::MomentOf(float time) const {
+  const bool isNear = IsPlaying() && time - _timeCurrent < AudioConstants::CueAheadSeconds;
+  if (!isNear || !_audioSource || _isCued) return std::nullopt;
+  return _audioSource->MomentAtAge(time - _clockAtStart);
+}
+
+void AudioSample::CueNextPass() {
+  if (!_audioSource || !IsPlaying() || !WillLoopAgain() || LoopsWithoutSeam() || _audioSource->Loops()) return;
+  if (const auto end = MomentOf(AudioAsset()->LoopPoint()))
+    PlayCued(*end, SecondsOf(PlayAudioSettingsActive().DelayBeforeLoop));
+}
+
+void AudioSample::CueSound(const MixMoment& moment) {
+  if (_isCued || !AudioSourceValid() || !AudioSampleAsset()->HasAudioClip()) return;
+  const float delay = SecondsOf(PlayAudioSettingsActive().DelayBeforePlay);
+  if (!IsPlaying()) {
+    SetTimeCurrent(AudioSampleAsset()->Start - delay, false);
+    PlayAudioSettingsActive().Apply(*this);
+    RefreshVolume();
+    RefreshPitch();
+  }
+  PlayCued(moment, delay);
+}
+
+void AudioSample::PlayCued(const MixMoment& moment, float delay) {
+  const float position = PositionAfter(delay);
+  _audioSource->PlayAt(moment.Later(std::max(delay, 0.f)), position);
+  _clockAtStart = position;
+  _isCued = true;
+}
+
+void AudioSample::DropCue() {
+  if (std::exchange(_isCued, false) && !IsPlaying() && _audioSource) _audioSource->Stop();
+}
+
+void AudioSample::EndPass() { _isCued ? AudioPlayable::Stop(false) : Stop(); }
 
 // Ending
 
 void AudioSample::PausedState_OnEntry() {
+  _isCued = false;
   if (_audioSource) _audioSource->Stop();
 }
 
 void AudioSample::Stop(bool willHonorSettings) {
   LogMethodFully("Stop", CanStop(), _audioSource);
+  _isCued = false;
   AudioPlayable::Stop(false);
   if (willHonorSettings) {
     if (AudioSampleAsset()) return StopAudioSettingsActive().Stop(*this);
@@ -234,11 +299,12 @@ void AudioSample::Stop(bool willHonorSettings) {
 }
 
 void AudioSample::FinishedState_OnEntry() {
-  if (_audioSource) _audioSource->Stop();
+  if (_audioSource && !_isCued) _audioSource->Stop();
   AudioPlayable::FinishedState_OnEntry();
 }
 
 void AudioSample::Dispose() {
+  DropCue();
   if (IsPlaying()) Stop(false);  // No tick will follow that could fade it out.
   AbandonRelease();
   AudioPlayable::Dispose();

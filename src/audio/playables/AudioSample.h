@@ -33,6 +33,9 @@ class AudioSample : public AudioPlayable {
   /// Never past the loop point, or past the end of the tail while it is pre-finishing.
   void SetTimeCurrent(float nextTimeCurrent, bool willSynchAudioSource) override;
   float TimeElapsed() const override;
+  std::optional<MixMoment> MomentOf(float time) const override;
+  void DropCue() override;
+  void EndPass() override;
 
   /// Each is the product of the playable's own value, the asset's, and the envelope or the fade-out.
   float VolumeCalculated() const override;
@@ -60,8 +63,14 @@ class AudioSample : public AudioPlayable {
   void PausedState_OnEntry() override;
   void FinishedState_OnEntry() override;
   void CutAudioSource() override;
+  void CueSound(const MixMoment& moment) override;
 
   void AdvanceTimeCurrent(float unscaledDeltaTime);
+  /// Where the source begins after that delay; one below 0 skips as much of the start.
+  float PositionAfter(float delay) const;
+  void SetTimeBefore(float delay);
+  void CueNextPass();
+  void PlayCued(const MixMoment& moment, float delay);
   /// Another pass is due, and it joins the end of the clip to its start.
   bool LoopsWithoutSeam() const;
   void RefreshLooping();
@@ -72,6 +81,10 @@ class AudioSample : public AudioPlayable {
   float _overshoot = 0;
   /// The frame in which it was last started, until the tick of that frame.
   std::optional<std::int64_t> _startFrame;
+  /// What the clock read when the source was started; below 0 when that was some passes ago.
+  double _clockAtStart = 0;
+  /// The source begins the next pass or play by itself.
+  bool _isCued = false;
   bool _isCrossingSeam = false;
   bool _hasFreedSource = false;
 };

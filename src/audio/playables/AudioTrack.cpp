@@ -36,6 +36,23 @@ void AudioTrack::LoopedState_OnEntry() {
   Playing();
 }
 
+std::optional<MixMoment> AudioTrack::EndAhead() const {
+  const bool isLast = IsPlaying() && !WillLoopAgain() && _audioPlayableCurrentIndex == ChildCount() - 1;
+  return isLast && HasAudioPlayableCurrent() ? AudioPlayableCurrent()->EndAhead() : std::nullopt;
+}
+
+void AudioTrack::CueFirst(const MixMoment& moment) {
+  if (AudioPlayable* first = ChildAt(0)) first->CueAhead(moment, PlayAudioSettingsTemporary());
+}
+
+void AudioTrack::CueNext() {
+  const auto end = HasAudioPlayableCurrent() ? AudioPlayableCurrent()->EndAhead() : std::nullopt;
+  if (!end) return;
+  AudioPlayable* next = ChildAt(_audioPlayableCurrentIndex + 1);
+  if (!next && WillLoopAgain()) next = ChildAt(0);
+  if (next) next->CueAhead(*end, PlayAudioSettingsTemporary());
+}
+
 void AudioTrack::AudioPlayableChild_OnPreFinished(AudioPlayable* child) {
   AudioContainer::AudioPlayableChild_OnPreFinished(child);
   const int last = ChildCount() - 1;
@@ -81,6 +98,7 @@ void AudioTrack::Finish() {
 void AudioTrack::Stop(bool) {
   Log::Audio.LogFormat(LogLevelCommon, "{0}.Stop()", this);
   AudioPlayable::Stop(false);
+  DropCue();
   for (int index = 0; index < ChildCount(); ++index)
     if (ChildAt(index)->CanStop()) ChildAt(index)->Stop(false);
 }
@@ -95,6 +113,7 @@ void AudioTrack::SkipTo(int nextAudioPlayableIndex) {
   if (nextAudioPlayableIndex == _audioPlayableCurrentIndex)
     throw InvalidOperationError(Format("Cannot SkipTo() a value of the AudioPlayableCurrentIndex of {0}", old));
   if (!HasAudioSourceCurrent()) return;
+  DropCue();
   const bool playsOn = old->IsPlaying() || old->WillLoopAgain();
   old->SetIsPausedIfAccepted(false);
   old->Stop();

@@ -26,6 +26,7 @@ class AudioTrack : public AudioSelector {
   void Stop(bool willHonorSettings) override;
   void SetIsPaused(bool isPaused) override;
   void Finish() override;
+  std::optional<MixMoment> EndAhead() const override;
   std::string ToString() const override;
 
   /// With a child, after the track has dealt with its finish.
@@ -36,6 +37,8 @@ class AudioTrack : public AudioSelector {
   void PlayedState_OnEntry() override;
   void PlayingState_OnEntry() override;
   void LoopedState_OnEntry() override;
+  void CueFirst(const MixMoment& moment) override;
+  void CueNext() override;
   void AudioPlayableChild_OnPreFinished(AudioPlayable* child) override;
   void AudioPlayableChild_OnFinished(AudioPlayable* child) override;
 };

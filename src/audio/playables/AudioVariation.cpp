@@ -39,11 +39,23 @@ void AudioVariation::Refresh(bool isAssetChanged) {
   _audioPlayableCurrentIndexesTaken.reserve(ChildCount());
 }
 
+void AudioVariation::Choose() {
+  if (_hasPlayedSinceReset || AudioVariationAsset()->IsVariationTypeRandom()) ChooseNext();
+  _hasPlayedSinceReset = true;
+}
+
+void AudioVariation::CueFirst(const MixMoment& moment) {
+  if (!std::exchange(_hasChosen, true)) Choose();
+  if (AudioPlayable* current = AudioPlayableCurrent()) current->CueAhead(moment, PlayAudioSettingsTemporary());
+}
+
+std::optional<MixMoment> AudioVariation::EndAhead() const {
+  const bool isLast = IsPlaying() && !AudioContainer::WillLoopAgain() && HasAudioPlayableCurrent();
+  return isLast ? AudioPlayableCurrent()->EndAhead() : std::nullopt;
+}
+
 void AudioVariation::PlayingState_OnEntry() {
-  if (!StateMachine().DidJustUnpause()) {
-    if (_hasPlayedSinceReset || AudioVariationAsset()->IsVariationTypeRandom()) ChooseNext();
-    _hasPlayedSinceReset = true;
-  }
+  if (!StateMachine().DidJustUnpause() && !std::exchange(_hasChosen, false)) Choose();
   AudioPlayable* current = AudioPlayableCurrent();
   if (!current)
     return Log::Audio.LogErrorFormat(

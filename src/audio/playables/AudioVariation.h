@@ -27,11 +27,14 @@ class AudioVariation : public AudioSelector {
   void Refresh(bool isAssetChanged) override;
   /// It never enters the looped state: when its asset loops, the end of one child starts the next.
   bool WillLoopAgain() const override { return false; }
+  std::optional<MixMoment> EndAhead() const override;
   std::string ToString() const override;
 
  private:
   void PlayingState_OnEntry() override;
   void AudioPlayableChild_OnPreFinished(AudioPlayable* child) override;
+  void CueFirst(const MixMoment& moment) override;
+  void Choose();
   int NextIndex() const;
   int ChooseAnyWithoutRepeatAny() const;
   int ChooseAnyWithoutRepeatPrevious() const;
@@ -40,6 +43,8 @@ class AudioVariation : public AudioSelector {
   std::vector<int> _audioPlayableCurrentIndexesTaken;
   int _audioPlayableCurrentIndexPrevious = -1;
   bool _hasPlayedSinceReset = false;
+  /// The next play's child was chosen when its sound was cued.
+  bool _hasChosen = false;
 };
 
 }  // namespace Tevo::Components::Audio

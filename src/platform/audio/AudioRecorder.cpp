@@ -5,16 +5,45 @@
 #include "platform/audio/mixing/AudioWorld.h"
 #include "platform/audio/mixing/Mixdown.h"
 #include "platform/base/Errors.h"
+#include "platform/storage/Files.h"
+#include "platform/text/Format.h"
 
 namespace Platform {
+namespace {
+
+void AppendNumber(std::string& bytes, std::uint32_t number, int size) {
+  for (int i = 0; i < size; ++i) bytes += static_cast<char>(number >> (8 * i));
+}
+
+/// 32-bit floats, so that nothing is cut off or rounded.
+std::string WaveFileOf(std::span<const StereoFrame> frames) {
+  constexpr int FormatSize = 18, FloatFormat = 3, Channels = 2, FrameSize = sizeof(StereoFrame);
+  const auto dataSize = static_cast<std::uint32_t>(frames.size_bytes());
+  std::string file = "RIFF";
+  AppendNumber(file, 4 + 8 + FormatSize + 8 + dataSize, 4);
+  file += "WAVEfmt ";
+  AppendNumber(file, FormatSize, 4);
+  AppendNumber(file, FloatFormat, 2);
+  AppendNumber(file, Channels, 2);
+  AppendNumber(file, MixRate, 4);
+  AppendNumber(file, MixRate * FrameSize, 4);
+  AppendNumber(file, FrameSize, 2);
+  AppendNumber(file, 8 * FrameSize / Channels, 2);
+  AppendNumber(file, 0, 2);  // Of further fields.
+  file += "data";
+  AppendNumber(file, dataSize, 4);
+  return file.append(reinterpret_cast<const char*>(frames.data()), dataSize);
+}
+
+}  // namespace
 
 AudioRecorder::AudioRecorder() { ModuleOf<AudioWorld>().OnPlay.Add(this, &AudioRecorder::Note); }
 
 AudioRecorder::~AudioRecorder() = default;
 
 void AudioRecorder::Note(const AudioSource* source) {
-  _played.push_back({source->Clip()->Name(), source->Owner()->Path(), ModuleOf<AudioWorld>().Now(), source->Volume,
-                     source->Pitch(), source->IsMuted});
+  _played.push_back({source->Clip()->Name(), source->Owner()->Path(), ModuleOf<AudioWorld>().Now() - source->Age(),
+                     source->Volume, source->Pitch(), source->IsMuted});
 }
 
 std::vector<std::string> AudioRecorder::TakePlayedClips() {
@@ -28,6 +57,17 @@ void AudioRecorder::RecordMix() {
   if (_mix) return;
   _mix = std::make_unique<Mixdown>(WhenNotReady::MakeThem);
   _heardUntil = ModuleOf<AudioWorld>().Now();
+}
+
+void AudioRecorder::Store(const std::string& path) const {
+  const double start = _heardUntil - double(_heard.size()) / MixRate;
+  std::string labels;
+  for (const PlayedSound& played : _played)
+    if (const double at = played.Time - start; at >= 0)
+      labels += Format("{0:F3}\t{0:F3}\t{1} ({2:F2}, {3:F2})\n", at, played.Clip, played.IsMuted ? 0 : played.Volume,
+                       played.Pitch);
+  Files::Write(path, WaveFileOf(_heard));
+  Files::Write(path + ".txt", labels);
 }
 
 /// The clock has just advanced, and the sources still stand as they did through the time that has passed.

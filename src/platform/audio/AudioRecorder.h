@@ -17,6 +17,7 @@ class Mixdown;
 struct PlayedSound {
   std::string Clip;
   std::string SourcePath;
+  /// After its delay.
   double Time = 0;
   float Volume = 1;
   float Pitch = 1;
@@ -34,6 +35,10 @@ class AudioRecorder : public Module, public Listener {
   std::vector<PlayedSound> TakePlayed() { return std::exchange(_played, {}); }
   std::vector<std::string> TakePlayedClips();
   std::vector<StereoFrame> TakeMix() { return std::exchange(_heard, {}); }
+
+  /// Writes what nobody has taken yet: the mix as a WAV file, and beside it, as "run.wav.txt", the sounds that were
+  /// started, in the form that sound editors import as labels.
+  void Store(const std::string& path) const;
 
   /// From now on every frame also renders what a sound card would get while it lasts, the same in every run. Clips are
   /// made as they are reached, on the main thread. Throws InvalidOperationError when a device has the mix.

@@ -76,12 +76,30 @@ void AudioSource::PlayDelayed(float seconds) {
   ModuleOf<AudioWorld>().OnPlay.Raise(this);
 }
 
+MixMoment MixMoment::Later(double seconds) const {
+  return {Time + seconds, Leader, LeadersCue, FramesAfterLeader + std::llround(seconds * MixRate)};
+}
+
+MixMoment AudioSource::MomentAtAge(double seconds) const {
+  return MixMoment{_cue.Time, _voice, _cueNumber}.Later(seconds);
+}
+
+void AudioSource::PlayAt(const MixMoment& moment, double position) {
+  if (!IsRunning() || !_clip) return;
+  _nextStart = 0;
+  CueAt({position, moment.Time});
+  _moment = moment;
+  ModuleOf<AudioWorld>().OnPlay.Raise(this);
+}
+
 void AudioSource::Stop() {
   _isCued = false;
   _nextStart = 0;
 }
 
 bool AudioSource::IsPlaying() const { return IsPlayingAt(Now()); }
+
+double AudioSource::Age() const { return Now() - _cue.Time; }
 
 float AudioSource::Position() const {
   const double now = Now();
@@ -105,7 +123,9 @@ double AudioSource::Speed() const { return Within(_pitch, 0, HighestPitch); }
 
 double AudioSource::PositionAt(double time) const {
   const double position = _mark.Position + std::max(0.0, time - _mark.Time) * Speed();
-  return _loops && ClipSeconds() > 0 ? std::fmod(position, ClipSeconds()) : position;
+  if (!_loops || ClipSeconds() == 0) return position;
+  const AudioFormat& format = _clip->Format();
+  return format.Looped(position * format.Rate) / format.Rate;
 }
 
 bool AudioSource::IsPlayingAt(double time) const {
@@ -118,6 +138,7 @@ void AudioSource::CueAt(Mark mark) {
   _isCued = true;
   _hasEnded = false;
   ++_cueNumber;
+  _moment = {};
   mark.Position = std::min(mark.Position, ClipSeconds());
   _mark = mark;
   _cue = {PositionAt(mark.Time), mark.Time};

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "platform/audio/MixMoment.h"
 #include "platform/audio/fwd.h"
 #include "platform/audio/mixing/Doppler.h"
 #include "platform/maths/Curve.h"
@@ -57,11 +58,18 @@ class AudioSource : public Component {
   /// Starts anew, also when it is playing. Without a clip nothing happens; switched off it writes a warning.
   void Play() { PlayDelayed(0); }
   void PlayDelayed(float seconds);
+  /// Starts from that position of the clip, on the sample if it is told some frames ahead. Until then it goes on with
+  /// what it is playing.
+  void PlayAt(const MixMoment& moment, double position);
   /// Also sets the position to 0.
   void Stop();
   /// True during the delay too; false at the end of the clip, unless it loops.
   bool IsPlaying() const;
 
+  /// Seconds since it was last started, below 0 during a delay.
+  double Age() const;
+  /// So many seconds after it was last started.
+  MixMoment MomentAtAge(double seconds) const;
   /// Seconds into the clip.
   float Position() const;
   /// Jumps while playing. The next play starts there if the source is stopped, or if it comes within this frame.
@@ -105,6 +113,7 @@ class AudioSource : public Component {
   std::optional<std::int64_t> _frameOfJump;
 
   std::shared_ptr<Voice> _voice;
+  MixMoment _moment;
   Doppler _doppler;
 };
 

@@ -34,6 +34,7 @@ void AudioSource::AddTo(MixPlan& plan, const AudioListener* listener, double tim
                : IsPlayingAt(time)                   ? PositionAt(time)
                                                      : ClipSeconds();
   order.Delay = std::max(0.0, _cue.Time - time);
+  order.Moment = _moment;
   order.Pitch = static_cast<float>(Speed());
   order.Loops = _loops && !_hasEnded;
   Place(order, listener, time);

@@ -2,6 +2,7 @@
 
 #include <cstdio>
 
+#include "platform/audio/AudioRecorder.h"
 #include "platform/audio/Speakers.h"
 #include "platform/console/Console.h"
 #include "platform/content/SettingsText.h"
@@ -53,6 +54,7 @@ class Session {
     } else if (options.DrawsPixels) {
       ModuleOf<Graphics>().DrawOffscreen();
     }
+    if (RecordsSound()) AudioRecorder::Current().RecordMix();
     program.Start(options);
   }
 
@@ -73,10 +75,13 @@ class Session {
     }
     _album.Take("last-frame");
     _album.StoreContactSheet();
+    if (RecordsSound()) AudioRecorder::Current().Store(_options.SoundFile);
     std::printf("state %s after %lld frames\n", StateHash().c_str(), static_cast<long long>(Time::FrameNumber()));
   }
 
  private:
+  bool RecordsSound() const { return _options.IsHeadless && !_options.SoundFile.empty(); }
+
   bool HasFrame(int frame) const {
     return !Application::Current().IsQuitRequested() && (frame <= _options.Frames || _script.MustGoOn());
   }

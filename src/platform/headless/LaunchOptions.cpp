@@ -59,6 +59,7 @@ constexpr Option Options[] = {
     {"--no-pixels", "", "headless: draw only the screenshots, which is much faster", [](LaunchOptions& to, Value) { to.DrawsPixels = false; }},
     {"--screenshot", "DIR", "headless: store the last frame, and the script's screenshots", [](LaunchOptions& to, Value value) { to.ScreenshotFolder = value; }},
     {"--screenshot-every", "N", "headless: also every Nth frame, and a contact sheet", [](LaunchOptions& to, Value value) { to.ScreenshotEvery = Number(value, 1, INT32_MAX); }},
+    {"--sound", "FILE", "headless: store what would be heard as a WAV file, and a list of its sounds", [](LaunchOptions& to, Value value) { to.SoundFile = value; }},
     {"--help", "", "this list", [](LaunchOptions& to, Value) { to.WantsHelp = true; }},
 };
 // clang-format on

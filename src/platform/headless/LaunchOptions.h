@@ -33,6 +33,7 @@ struct LaunchOptions {
   std::string Scene;
   std::string InputFile;
   std::string ScreenshotFolder;
+  std::string SoundFile;
   std::string DataFolder;
   std::string SettingsFolder;
 };

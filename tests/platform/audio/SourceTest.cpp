@@ -8,6 +8,7 @@
 #include "platform/maths/Rotation.h"
 #include "platform/objects/Instantiate.h"
 #include "platform/storage/Files.h"
+#include "platform/types/TypeBuilder.h"
 
 namespace Platform {
 namespace {
@@ -92,6 +93,30 @@ TEST_F(Sources, LoopWithoutASeamUntilToldOtherwise) {
   EXPECT_TRUE(_source->IsPlaying());
   EXPECT_EQ(PeakOf(Between(Hear(0.1), 0.03, 0.1)), 0);
   EXPECT_FALSE(_source->IsPlaying());
+}
+
+TEST_F(Sources, ALoopLeavesOutWhatComesBeforeItsStart) {
+  struct Song : AudioClip {
+    struct Stream : SampleStream {
+      AudioFormat Format() const override { return {.FrameCount = 3 * MixRate / 10, .LoopStart = MixRate / 10}; }
+      std::vector<float> ReadNext() override {
+        std::vector<float> samples(Format().FrameCount);
+        for (std::size_t i = 0; i < samples.size(); ++i)
+          samples[i] = 0.5 * std::sin(FullTurn * (i < MixRate / 10 ? 100 : 400) * i / MixRate);
+        return samples;
+      }
+    };
+    std::unique_ptr<SampleStream> OpenStream() const override { return std::make_unique<Stream>(); }
+  };
+  RegisterDerived<Song, AudioClip>();
+  _source->SetClip(CreateAsset<Song>());
+  _source->SetLoops(true);
+  _source->Play();
+  const Sound heard = Hear(0.9);
+  EXPECT_NEAR(LevelAt(Between(heard, 0, 0.1), 100).Left, 0.5, 0.01);
+  EXPECT_NEAR(LevelAt(Between(heard, 0.1, 0.9), 400).Left, 0.5, 0.001);
+  EXPECT_LT(SharpestKink(Between(heard, 0.11, 0.9)), 0.002f);
+  EXPECT_NEAR(_source->Position(), 0.1f, 1e-4f);
 }
 
 TEST_F(Sources, VolumeMuteAndPan) {

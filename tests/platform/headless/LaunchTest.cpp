@@ -1,7 +1,11 @@
 #include <gmock/gmock.h>
 
+#include <cstring>
+
 #include "harness/ConsoleRecorder.h"
 #include "harness/Folders.h"
+#include "platform/audio/AudioClip.h"
+#include "platform/audio/AudioSource.h"
 #include "platform/headless/Launch.h"
 #include "platform/input/Input.h"
 #include "platform/loop/Time.h"
@@ -168,6 +172,24 @@ TEST_F(Launching, ScreenshotsAreStoredAndGatheredOnASheet) {
   const auto widthOf = [&](const char* name) { return Pixels::Decode(Files::ReadBytes(shots + name)).value().Width; };
   for (const char* name : {"/early.png", "/frame-000010.png", "/last-frame.png"}) EXPECT_EQ(widthOf(name), 40);
   EXPECT_EQ(widthOf("/contact-sheet.png"), 60);
+}
+
+TEST_F(Launching, WhatWouldBeHeardIsStoredWithAListOfItsSounds) {
+  const std::string file = _folder.Path() / "run.wav";
+  const auto playLater = [] {
+    auto* source = SceneObject::Create()->AddComponent<AudioSource>([](auto& made) { made.PlaysOnWake = false; });
+    source->SetClip(AudioClip::Create("Horn", std::vector<float>(MixRate, 0.5f)));
+    source->PlayDelayed(0.1f);
+  };
+  ASSERT_EQ(Run("", {"--fps=50", "--sound=" + file}, playLater), 0);
+  const std::string sound = Files::ReadBytes(file);
+  constexpr std::size_t HeaderSize = 46, Frames = 20 * MixRate / 50;
+  ASSERT_EQ(sound.size(), HeaderSize + Frames * sizeof(StereoFrame));
+  EXPECT_EQ(sound.substr(0, 4) + sound.substr(8, 8), "RIFFWAVEfmt ");
+  StereoFrame last;
+  std::memcpy(&last, &sound[sound.size() - sizeof(last)], sizeof(last));
+  EXPECT_NEAR(last.Right, 0.5f, 0.001f);
+  EXPECT_EQ(Files::ReadText(file + ".txt"), "0.100\t0.100\tHorn (1.00, 1.00)\n");
 }
 
 }  // namespace

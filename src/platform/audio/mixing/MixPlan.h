@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "platform/audio/FilterSettings.h"
+#include "platform/audio/MixMoment.h"
 #include "platform/audio/signal/Signal.h"
 
 namespace Platform {
@@ -23,10 +24,12 @@ struct VoiceOrder {
   std::shared_ptr<Voice> Player;
   /// Null while the source is stopped; its filters still ring out.
   std::shared_ptr<SampleBuffer> Samples;
-  /// Changes with every play, stop and jump. Only then does the voice heed `From` and `Delay`.
+  /// Changes with every play, stop and jump. Only then does the voice heed `From`, `Delay` and `Moment`.
   std::uint32_t Cue = 0;
   double From = 0;
   double Delay = 0;
+  /// With a leader, it stands in for `Delay`, and what the voice is playing goes on until then.
+  MixMoment Moment;
   float Pitch = 1;
   bool Loops = false;
   StereoFrame Gains;

@@ -10,14 +10,13 @@ void Mixdown::Render(std::span<StereoFrame> output) {
 }
 
 void Mixdown::RenderBlock(const MixPlan& plan, std::span<StereoFrame> sum) {
-  ++_blockNumber;
   std::fill(sum.begin(), sum.end(), StereoFrame());
   const std::span<StereoFrame> block(_voiceBlock.data(), sum.size());
   StereoFrame goingOn;
   for (const VoiceOrder& order : plan.Voices) {
-    const StereoFrame last = order.Player->LastFrameBefore(_blockNumber);
+    const StereoFrame last = order.Player->LastFrameBefore(_now);
     const auto filters = std::span(plan.Filters).subspan(order.FirstFilter, order.FilterCount);
-    if (!order.Player->Render(order, filters, _whenNotReady, _blockNumber, block)) continue;
+    if (!order.Player->Render(order, filters, _whenNotReady, _now, block)) continue;
     goingOn += last;
     for (std::size_t i = 0; i < sum.size(); ++i) sum[i] += block[i];
   }
@@ -25,6 +24,7 @@ void Mixdown::RenderBlock(const MixPlan& plan, std::span<StereoFrame> sum) {
   _declicker.Bridge(_lastSum - goingOn);
   _lastSum = sum.back();
   _declicker.Process(sum);
+  _now += std::ssize(sum);
 }
 
 }  // namespace Platform

@@ -25,7 +25,7 @@ class Mixdown {
   WhenNotReady _whenNotReady;
   TripleBuffer<MixPlan> _plans;
   std::array<StereoFrame, BlockFrames> _voiceBlock;
-  std::int64_t _blockNumber = 0;
+  std::int64_t _now = 0;  // In frames since the first.
   StereoFrame _lastSum;
   Declicker _declicker;
   Limiter _limiter{CeilingDecibels};

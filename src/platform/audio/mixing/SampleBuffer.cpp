@@ -10,6 +10,8 @@ SampleBuffer::SampleBuffer(std::string name, std::unique_ptr<SampleStream> strea
   constexpr std::int64_t MostFrames = 3600 * 48000;
   if (_format.Channels != 1 && _format.Channels != 2) throw FormatError("it must have one channel or two");
   if (_format.Rate < 1000 || _format.Rate > 192000) throw FormatError("its rate must be 1 to 192 kHz");
+  if (_format.LoopStart < 0 || _format.LoopStart > std::max<std::int64_t>(_format.FrameCount - 1, 0))
+    throw FormatError("its loop must start within it");
   if (_format.FrameCount < 0 || _format.FrameCount > MostFrames) throw FormatError("it is too long");
 }
 

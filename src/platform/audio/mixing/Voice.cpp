@@ -19,7 +19,11 @@ constexpr StereoFrame Dust{1e-15f, 1e-15f};
 class ClipReader {
  public:
   ClipReader(const SampleBuffer& samples, bool loops)
-      : _samples(samples), _count(samples.Format().FrameCount), _ready(samples.ReadyFrames()), _loops(loops) {}
+      : _samples(samples),
+        _count(samples.Format().FrameCount),
+        _loopStart(samples.Format().LoopStart),
+        _ready(samples.ReadyFrames()),
+        _loops(loops) {}
 
   bool IsReadyAt(double position) const { return _ready == _count || position + 2 < _ready; }
 
@@ -36,12 +40,14 @@ class ClipReader {
 
  private:
   StereoFrame Frame(std::int64_t index) const {
-    if (index < 0 || index >= _count) index = _loops ? (index + _count) % _count : index < 0 ? 0 : _count - 1;
+    if (index >= _count) index = _loops ? _loopStart + (index - _count) % (_count - _loopStart) : _count - 1;
+    if (index < 0) index = _loops && _loopStart == 0 ? index + _count : 0;
     return index < _ready ? _samples.At(index) : StereoFrame();
   }
 
   const SampleBuffer& _samples;
   std::int64_t _count;
+  std::int64_t _loopStart;
   std::int64_t _ready;
   bool _loops;
 };
@@ -53,14 +59,19 @@ bool IsAudible(std::span<const StereoFrame> block) {
 }  // namespace
 
 bool Voice::Render(const VoiceOrder& order, std::span<const FilterOrder> filters, WhenNotReady whenNotReady,
-                   std::int64_t blockNumber, std::span<StereoFrame> block) {
-  const bool hasNewCue = TakeCue(order);
+                   std::int64_t now, std::span<StereoFrame> block) {
   const bool hasNewFilters = TakeFilters(filters);
-  if (!_isInClip && _ringingFrames <= 0) return false;
-  const bool wasInClip = _isInClip;
+  const bool wasSilent = !_isInClip && _ringingFrames <= 0;
+  const std::size_t cueAt = FramesBeforeCue(order, now, block.size());
+  if (wasSilent && cueAt == block.size()) return false;
 
   std::fill(block.begin(), block.end(), StereoFrame());
-  if (_isInClip) ReadClip(order, whenNotReady, block);
+  const std::span<StereoFrame> before = block.first(cueAt), after = block.subspan(cueAt);
+  bool wasInClip = _isInClip;
+  if (_isInClip && !before.empty()) ReadClip(order, whenNotReady, before);
+  if (!after.empty()) TakeCue(order, now + std::ssize(before));
+  wasInClip |= _isInClip;
+  if (_isInClip) ReadClip(order, whenNotReady, after);
   for (const FilterOrder& filter : filters) {
     block.front() += Dust;
     filter.Processor->Process(filter.Settings, block);
@@ -69,26 +80,45 @@ bool Voice::Render(const VoiceOrder& order, std::span<const FilterOrder> filters
   _ringingFrames -= std::ssize(block);
   ApplyGains(order.Gains, block);
 
-  if (hasNewCue || hasNewFilters || _lastBlock + 1 != blockNumber) {
+  // Two pieces of one sound in two voices: each has to be left as it is.
+  const bool joinsAnother = wasSilent && order.Moment.Leader;
+  if (joinsAnother)
     _declicker.Forget();
-    _declicker.Bridge(LastFrameBefore(blockNumber) - block.front());
-  }
-  _declicker.Process(block);
-  _lastBlock = blockNumber;
+  else if (hasNewFilters || _end != now || before.empty())
+    Join(LastFrameBefore(now), _end == now ? _lastStep : StereoFrame(), block.front());
+  _declicker.Process(before);
+  if (!joinsAnother && !before.empty() && !after.empty())
+    Join(before.back(), before.size() > 1 ? before.back() - before.rbegin()[1] : StereoFrame(), after.front());
+  _declicker.Process(after);
+  _end = now + std::ssize(block);
   _lastFrame = block.back();
+  _lastStep = block.size() > 1 ? block.back() - block.rbegin()[1] : StereoFrame();
   return true;
 }
 
-bool Voice::TakeCue(const VoiceOrder& order) {
-  const bool isNew = std::exchange(_cue, order.Cue) != order.Cue;
-  if (!order.Samples) return std::exchange(_isInClip, false);
-  if (!isNew) return false;
+/// All of them when nothing new begins in this block.
+std::size_t Voice::FramesBeforeCue(const VoiceOrder& order, std::int64_t now, std::size_t count) {
+  if (!order.Samples) return _isInClip ? 0 : count;
+  if (order.Cue == _cue) return count;
+  const Voice* leader = order.Moment.Leader.get();
+  if (!leader) return 0;
+  // The leader may itself have gone on by the time of the moment.
+  if (std::exchange(_nextCue, order.Cue) != order.Cue)
+    _nextStart = leader->_cue == order.Moment.LeadersCue ? leader->_start + order.Moment.FramesAfterLeader
+                                                         : now + std::llround(order.Delay * MixRate);
+  return std::clamp<std::int64_t>(_nextStart - now, 0, count);
+}
+
+void Voice::TakeCue(const VoiceOrder& order, std::int64_t now) {
+  _cue = order.Cue;
+  _isInClip = false;
+  if (!order.Samples) return;
   const AudioFormat& format = order.Samples->Format();
   _position = order.From * format.Rate;
   _isInClip = _position < format.FrameCount;
-  _delayFrames = std::llround(order.Delay * MixRate);
+  _delayFrames = order.Moment.Leader ? 0 : std::llround(order.Delay * MixRate);
+  _start = now + _delayFrames;
   _gains = order.Gains;
-  return true;
 }
 
 bool Voice::TakeFilters(std::span<const FilterOrder> filters) {
@@ -112,10 +142,17 @@ void Voice::ReadClip(const VoiceOrder& order, WhenNotReady whenNotReady, std::sp
     frame = reader.At(_position);
     _position += step;
     if (_position < format.FrameCount) continue;
-    _position = std::fmod(_position, format.FrameCount);
+    _position = format.Looped(_position);
     _isInClip = order.Loops;
     if (!_isInClip) return;
   }
+}
+
+/// The sound would have stayed where it was or kept its slope, whichever is nearer to what comes.
+void Voice::Join(StereoFrame last, StereoFrame lastStep, StereoFrame next) {
+  const StereoFrame level = last - next, sloping = level + lastStep;
+  _declicker.Forget();
+  _declicker.Bridge(sloping.Peak() < level.Peak() ? sloping : level);
 }
 
 /// Slides to the new gains over the block: a step would be heard.

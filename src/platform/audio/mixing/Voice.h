@@ -13,22 +13,25 @@ enum class WhenNotReady { Wait, MakeThem };
 /// The mixing thread's side of a source: where in the clip it really is.
 class Voice {
  public:
-  /// Writes the source's sound for the block of that number. False, with nothing written, while it is silent.
+  /// Writes the source's sound from the mix's frame `now` on. False, with nothing written, while it is silent.
   bool Render(const VoiceOrder& order, std::span<const FilterOrder> filters, WhenNotReady whenNotReady,
-              std::int64_t blockNumber, std::span<StereoFrame> block);
+              std::int64_t now, std::span<StereoFrame> block);
 
-  /// The frame that it ended the block before this one with.
-  StereoFrame LastFrameBefore(std::int64_t blockNumber) const {
-    return _lastBlock + 1 == blockNumber ? _lastFrame : StereoFrame();
-  }
+  /// What it last wrote, if that was the frame before `now`.
+  StereoFrame LastFrameBefore(std::int64_t now) const { return _end == now ? _lastFrame : StereoFrame(); }
 
  private:
-  bool TakeCue(const VoiceOrder& order);
+  std::size_t FramesBeforeCue(const VoiceOrder& order, std::int64_t now, std::size_t count);
+  void TakeCue(const VoiceOrder& order, std::int64_t now);
   bool TakeFilters(std::span<const FilterOrder> filters);
   void ReadClip(const VoiceOrder& order, WhenNotReady whenNotReady, std::span<StereoFrame> block);
   void ApplyGains(StereoFrame gains, std::span<StereoFrame> block);
+  void Join(StereoFrame last, StereoFrame lastStep, StereoFrame next);
 
   std::uint32_t _cue = 0;
+  std::int64_t _start = 0;
+  std::uint32_t _nextCue = 0;
+  std::int64_t _nextStart = 0;
   bool _isInClip = false;
   double _position = 0;  // In frames of the clip.
   std::int64_t _delayFrames = 0;
@@ -36,8 +39,9 @@ class Voice {
 
   StereoFrame _gains;
   std::uintptr_t _filtersSignature = 0;
-  std::int64_t _lastBlock = 0;
+  std::int64_t _end = 0;
   StereoFrame _lastFrame;
+  StereoFrame _lastStep;
   Declicker _declicker;
 };
 
