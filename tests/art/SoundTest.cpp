@@ -131,20 +131,25 @@ TEST_F(Sounds, EveryPitchedGeneratorIsInTune) {
 }
 
 TEST_F(Sounds, TheThemesAreLevelAndLoopOnTheSample) {
-  for (const auto& [name, seconds] : {std::pair("RunTheme", 120), std::pair("MenuTheme", 60)}) {
+  for (const auto& [name, loopSeconds] : {std::pair("RunTheme", 100), std::pair("MenuTheme", 60)}) {
     SCOPED_TRACE(name);
+    const std::size_t loopStart = Load(name).Format().LoopStart;
     const Sound theme = SoundOf(Load(name));
-    EXPECT_EQ(theme.size(), std::size_t(seconds * MixRate));
+    EXPECT_EQ(theme.size() - loopStart, std::size_t(loopSeconds * MixRate));
     EXPECT_NEAR(LoudnessOfMusic(theme), -16, 0.2);
     EXPECT_LE(DecibelsOfGain(PeakOf(theme)), CeilingDecibels + 0.01);
-    EXPECT_LT(SeamOf(theme), 0.1f);
-    EXPECT_GT(PeakOf(SoundView(theme).first(20)), 0.005f) << "The last bar rings on into the first.";
+    if (loopStart == 0) {
+      EXPECT_LT(SeamOf(theme), 0.1f);
+      EXPECT_GT(PeakOf(SoundView(theme).first(20)), 0.005f) << "The last bar rings on into the first.";
+    }
+    for (std::size_t before = 1; before <= std::min<std::size_t>(loopStart, 2000); ++before)
+      ASSERT_LT((theme[theme.size() - before] - theme[loopStart - before]).Peak(), 0.01f) << "It goes on as it came.";
   }
 }
 
 TEST_F(Sounds, AThemeCostsNothingUnheardAndBeginsBeforeItIsWhole) {
   AudioClip& theme = Load("RunTheme");
-  EXPECT_EQ(theme.Length(), 120);
+  EXPECT_GT(theme.Length(), 120);
   Step();
   EXPECT_EQ(theme.Samples()->ReadyFrames(), 0);
   theme.Samples()->FillMore();

@@ -26,9 +26,19 @@ void Arrangement::Play(Player player, const Note& note) {
   }
 }
 
+double Arrangement::RingSeconds() const {
+  double longestNote = 0;
+  for (const Note& note : Notes) longestNote = std::max(longestNote, VoicingOf(note).Seconds());
+  return longestNote + std::clamp(1.5 * Space.RoomSize, 0.0, 10.0);
+}
+
+std::int64_t Arrangement::LoopStart() const {
+  return IntroductionSeconds > 0 ? std::llround((IntroductionSeconds + RingSeconds()) * MixRate) : 0;
+}
+
 std::int64_t Arrangement::FrameCount() const {
   constexpr double AudibleShareOfRoom = 0.8;
-  if (LoopSeconds > 0) return std::llround(LoopSeconds * MixRate);
+  if (LoopSeconds > 0) return LoopStart() + std::llround(LoopSeconds * MixRate);
   double end = 0;
   for (const Note& note : Notes) {
     const Voicing voicing = VoicingOf(note);

@@ -40,12 +40,18 @@ struct Arrangement {
   void Play(Player player, const Note& note);
 
   Voicing VoicingOf(const Note& note) const { return {Tones[note.ToneIndex], note.How, LoopSeconds}; }
-  /// A loop's length, or the time until the last note and its room have died away.
+  /// Until the longest note and the room have died away.
+  double RingSeconds() const;
+  /// A loop's length with what precedes it, or the time until the last note and its room have died away.
   std::int64_t FrameCount() const;
+  /// Where the end goes on. After an introduction, the loop's start is played again until no tail tells the two apart.
+  std::int64_t LoopStart() const;
 
   Acoustics Space;
   /// 0 for a sound that ends.
   double LoopSeconds = 0;
+  /// Before the loop, and heard once.
+  double IntroductionSeconds = 0;
   std::vector<Tone> Tones;
   std::vector<Note> Notes;
 };

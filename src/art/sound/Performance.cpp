@@ -18,25 +18,20 @@ float Performance::Side::Run(float direct, float toRoom) {
 Performance::Performance(Arrangement arrangement)
     : _arrangement(std::move(arrangement)), _left(_arrangement.Space, 0), _right(_arrangement.Space, 23) {
   const std::int64_t loop = std::llround(_arrangement.LoopSeconds * MixRate);
-  const std::int64_t leadIn = loop > 0 ? std::llround(LeadInSeconds() * MixRate) : 0;
+  const std::int64_t introduction = std::llround(_arrangement.IntroductionSeconds * MixRate);
+  const std::int64_t leadIn = loop > 0 && introduction == 0 ? std::llround(_arrangement.RingSeconds() * MixRate) : 0;
+  const std::int64_t end = loop > 0 ? _arrangement.FrameCount() + MixRate : 0;
   for (std::size_t index = 0; index < _arrangement.Notes.size(); ++index) {
     const std::int64_t start = _arrangement.Notes[index].At * MixRate;
-    if (loop == 0)
+    if (loop == 0 || start < introduction)
       _toCome.push_back({start, index});
     else
-      for (std::int64_t again = (start + leadIn) % loop - leadIn; again < loop + MixRate; again += loop)
-        _toCome.push_back({again, index});
+      for (std::int64_t again = (start + leadIn) % loop - leadIn; again < end; again += loop)
+        if (again >= introduction - leadIn) _toCome.push_back({again, index});
   }
   std::stable_sort(_toCome.begin(), _toCome.end(), [](const Entry& a, const Entry& b) { return a.Start > b.Start; });
   _now = -leadIn;
   PlayOn(leadIn);
-}
-
-double Performance::LeadInSeconds() const {
-  double longestNote = 0;
-  for (const Arrangement::Note& note : _arrangement.Notes)
-    longestNote = std::max(longestNote, _arrangement.VoicingOf(note).Seconds());
-  return longestNote + std::clamp(1.5 * _arrangement.Space.RoomSize, 0.0, 10.0);
 }
 
 std::vector<StereoFrame> Performance::PlayOn(std::size_t frameCount) {

@@ -43,7 +43,6 @@ class Performance {
     double DipGain;
   };
 
-  double LeadInSeconds() const;
   void BeginNotesBefore(std::int64_t end);
   const std::vector<float>& SamplesOf(const Arrangement::Note& note);
 

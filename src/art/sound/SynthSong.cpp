@@ -12,7 +12,8 @@ namespace {
 class SongStream : public SampleStream {
  public:
   explicit SongStream(Arrangement arrangement)
-      : _format{.Channels = 2, .FrameCount = arrangement.FrameCount()}, _arrangement(std::move(arrangement)) {}
+      : _format{.Channels = 2, .FrameCount = arrangement.FrameCount(), .LoopStart = arrangement.LoopStart()},
+        _arrangement(std::move(arrangement)) {}
 
   AudioFormat Format() const override { return _format; }
 
@@ -59,6 +60,7 @@ void SynthSong::Describe(TypeBuilder<SynthSong>& type) {
   type.Field("BeatsPerMinute", &SynthSong::BeatsPerMinute);
   type.Field("BarsPerVerse", &SynthSong::BarsPerVerse);
   type.Field("VerseCount", &SynthSong::VerseCount);
+  type.Field("VersesHeardOnce", &SynthSong::VersesHeardOnce);
   type.Field("Swing", &SynthSong::Swing);
   type.Field("Decibels", &SynthSong::Decibels);
   type.Field("Space", &SynthSong::Space);
@@ -68,7 +70,11 @@ void SynthSong::Describe(TypeBuilder<SynthSong>& type) {
 std::unique_ptr<SampleStream> SynthSong::OpenStream() const {
   if (BeatsPerMinute <= 0 || BarsPerVerse <= 0 || VerseCount <= 0)
     throw FormatError("it needs a tempo, bars and verses");
-  Arrangement arrangement{.Space = Space, .LoopSeconds = BarSeconds() * BarsPerVerse * VerseCount};
+  if (VersesHeardOnce < 0 || VersesHeardOnce >= VerseCount) throw FormatError("no verse is left for its loop");
+  const double verseSeconds = BarSeconds() * BarsPerVerse;
+  Arrangement arrangement{.Space = Space,
+                          .LoopSeconds = verseSeconds * (VerseCount - VersesHeardOnce),
+                          .IntroductionSeconds = verseSeconds * VersesHeardOnce};
   WhiteNoise hand(1);
   for (const SongPart& part : Parts) Arrange(part, hand, arrangement);
   return std::make_unique<SongStream>(std::move(arrangement));

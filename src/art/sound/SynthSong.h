@@ -31,6 +31,8 @@ class SynthSong : public AudioClip {
   double BeatsPerMinute = 120;
   int BarsPerVerse = 10;
   int VerseCount = 1;
+  /// So many of them, from the first, are left out when the song loops.
+  int VersesHeardOnce = 0;
   /// The first sixteenth's share of a pair; 0.5 is straight.
   double Swing = 0.5;
   /// The level of the whole. It cannot be measured before the song is heard, so it is set by hand.
