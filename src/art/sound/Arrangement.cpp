@@ -33,7 +33,8 @@ double Arrangement::RingSeconds() const {
 }
 
 std::int64_t Arrangement::LoopStart() const {
-  return IntroductionSeconds > 0 ? std::llround((IntroductionSeconds + RingSeconds()) * MixRate) : 0;
+  constexpr double SecondsOfTails = 4;  // Its exact length would take the main thread some milliseconds.
+  return IntroductionSeconds > 0 ? std::llround((IntroductionSeconds + SecondsOfTails) * MixRate) : 0;
 }
 
 std::int64_t Arrangement::FrameCount() const {

@@ -29,6 +29,7 @@ void AudioLocation::Describe(TypeBuilder<AudioLocation>& type) {
   type.Field("OnDestroyed", &AudioLocation::OnDestroyed);
   type.Field("_audioLocationConfig", &AudioLocation::_audioLocationConfig);
   type.Field("_preferredAudioSourceIndex", &AudioLocation::PreferredAudioSourceIndex);
+  type.Operation("SetAudioLocationConfig", &AudioLocation::SetAudioLocationConfig);
 }
 
 std::vector<Handle<AudioLocation>> AudioLocation::CreateAudioLocations(
@@ -104,10 +105,12 @@ void AudioLocation::Initialize(Audio::AudioLocationConfig* config, bool isRuntim
 
 AudioLocationConfig* AudioLocation::AudioLocationConfig() const { return _audioLocationConfig; }
 
-void AudioLocation::SetAudioLocationConfig(Audio::AudioLocationConfig* config) {
+void AudioLocation::SetAudioLocationConfig(Handle<Audio::AudioLocationConfig> config) {
   if (_audioLocationConfig) _audioLocationConfig->OnValidated().Remove(this, &AudioLocation::Refresh);
   _audioLocationConfig = config;
-  if (config) config->OnValidated().Add(this, &AudioLocation::Refresh);
+  if (!config) return;
+  config->OnValidated().Add(this, &AudioLocation::Refresh);
+  Refresh();
 }
 
 void AudioLocation::RebuildChildren() {

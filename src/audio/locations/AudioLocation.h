@@ -32,7 +32,8 @@ class AudioLocation : public Component, public Common::IChangeable {
   bool CheckIsInitialized() const { return _isInitialized; }
   bool IsRuntimeOnly() const { return _isRuntimeOnly; }
   Audio::AudioLocationConfig* AudioLocationConfig() const;
-  void SetAudioLocationConfig(Audio::AudioLocationConfig* config);
+  /// Its sources sound like that from now on; there stay as many as there were.
+  void SetAudioLocationConfig(Handle<Audio::AudioLocationConfig> config);
   void RebuildChildren();
   /// Gives every source the config's values again.
   void Refresh();

@@ -4,6 +4,8 @@
 #include "core/variables/Variables.h"
 #include "harness/Hearing.h"
 #include "harness/game/RunTest.h"
+#include "platform/audio/AudioClip.h"
+#include "platform/audio/AudioFilters.h"
 #include "platform/audio/AudioRecorder.h"
 #include "platform/audio/AudioSource.h"
 #include "platform/input/Input.h"
@@ -149,6 +151,24 @@ TEST_F(RunSound, TheThreeNearestTrainsAreHeardAndFollowedEvenAfterACrash) {
   EXPECT_THAT(heard(), ElementsAre(20));
   Destroy(trains[4]->Owner());
   EXPECT_THAT(heard(), IsEmpty());
+}
+
+TEST_F(RunSound, ATunnelEchoesUntilItOrTheRunIsLeft) {
+  ASSERT_TRUE(StartsRunning());
+  const auto hasDraught = [] {
+    for (const SceneObject* root : RootObjects())
+      for (const auto& source : root->GetComponentsInChildren<AudioSource>())
+        if (source->IsPlaying() && source->Clip()->Name() == "TunnelAirSound") return true;
+    return false;
+  };
+  for (const char* end : {"TunnelLeft", "PlayerQuitRun"}) {
+    EXPECT_FALSE(FindFirstComponent<AudioReverbFilter>());
+    Raise("TunnelEntered");
+    EXPECT_TRUE(FindFirstComponent<AudioReverbFilter>() && hasDraught());
+    Raise(end);
+    StepSeconds(1);
+    EXPECT_FALSE(FindFirstComponent<AudioReverbFilter>() || hasDraught()) << end;
+  }
 }
 
 TEST_F(RunSound, APauseLeavesOnlyTheInterfaceAndLostFocusLeavesNothing) {
