@@ -41,7 +41,7 @@ void RegisterSoundTypes() {
     type.Attributes(AuthoredForm::Of<Glide>(&ReadPlainNumber));
   });
   Register<Phrase>([](TypeBuilder<Phrase>& type) { type.TextForm<&Phrase::Parse, &Phrase::ToString>(); });
-  RegisterAll<Instrument, SynthEffect, SynthSong>();
+  RegisterAll<Instrument, SynthEffect, SynthSong, SynthCover>();
 }
 
 }  // namespace Tevo::Art

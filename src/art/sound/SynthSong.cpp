@@ -65,9 +65,10 @@ void SynthSong::Describe(TypeBuilder<SynthSong>& type) {
   type.Field("Decibels", &SynthSong::Decibels);
   type.Field("Space", &SynthSong::Space);
   type.Field("Parts", &SynthSong::Parts);
+  type.Field("Lead", &SynthSong::Lead);
 }
 
-std::unique_ptr<SampleStream> SynthSong::OpenStream() const {
+std::unique_ptr<SampleStream> SynthSong::OpenStreamWith(const Instrument* lead) const {
   if (BeatsPerMinute <= 0 || BarsPerVerse <= 0 || VerseCount <= 0)
     throw FormatError("it needs a tempo, bars and verses");
   if (VersesHeardOnce < 0 || VersesHeardOnce >= VerseCount) throw FormatError("no verse is left for its loop");
@@ -76,13 +77,17 @@ std::unique_ptr<SampleStream> SynthSong::OpenStream() const {
                           .LoopSeconds = verseSeconds * (VerseCount - VersesHeardOnce),
                           .IntroductionSeconds = verseSeconds * VersesHeardOnce};
   WhiteNoise hand(1);
-  for (const SongPart& part : Parts) Arrange(part, hand, arrangement);
+  for (const SongPart& part : Parts) {
+    const Instrument* instrument = part.Instrument == Lead ? lead : part.Instrument.Get();
+    if (!instrument || part.Bars.empty()) throw FormatError("every part needs an instrument and bars");
+    Arrange(part, *instrument, hand, arrangement);
+  }
   return std::make_unique<SongStream>(std::move(arrangement));
 }
 
-void SynthSong::Arrange(const SongPart& part, WhiteNoise& hand, Arrangement& arrangement) const {
-  if (!part.Instrument || part.Bars.empty()) throw FormatError("every part needs an instrument and bars");
-  const Arrangement::Player player = arrangement.AddPlayer(part.Instrument->Tones);
+void SynthSong::Arrange(const SongPart& part, const Instrument& instrument, WhiteNoise& hand,
+                        Arrangement& arrangement) const {
+  const Arrangement::Player player = arrangement.AddPlayer(instrument.Tones);
   for (const int verse : part.Verses) {
     if (verse < 1 || verse > VerseCount) throw FormatError("a part plays in a verse that it does not have");
     for (int barIndex = 0; barIndex < BarsPerVerse; ++barIndex) {
@@ -110,6 +115,17 @@ Arrangement::Note SynthSong::NoteOf(const Phrase& bar, const Phrase::Stroke& str
       .At = cell * cellSeconds + stroke.PlaceInChord * StrumSeconds + (1 + hand.Next()) * SloppySeconds,
       .How = {stroke.Pitch, stroke.HeldCells * cellSeconds * HeldShare, std::uint32_t(std::abs(hand.Next()) * Takes)},
       .Decibels = stroke.Decibels + hand.Next() * SloppyDecibels};
+}
+
+void SynthCover::Describe(TypeBuilder<SynthCover>& type) {
+  type.Base<AudioClip>();
+  type.Field("Song", &SynthCover::Song);
+  type.Field("Lead", &SynthCover::Lead);
+}
+
+std::unique_ptr<SampleStream> SynthCover::OpenStream() const {
+  if (!Song || !Lead) throw FormatError("it needs a song and a lead");
+  return Song->OpenStreamWith(Lead);
 }
 
 }  // namespace Tevo::Art

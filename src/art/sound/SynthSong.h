@@ -39,13 +39,28 @@ class SynthSong : public AudioClip {
   double Decibels = 0;
   Acoustics Space;
   std::vector<SongPart> Parts;
+  /// Has the tune. May be missing.
+  Handle<Instrument> Lead;
 
-  std::unique_ptr<SampleStream> OpenStream() const override;
+  std::unique_ptr<SampleStream> OpenStream() const override { return OpenStreamWith(Lead); }
+  /// With that instrument in the lead's place.
+  std::unique_ptr<SampleStream> OpenStreamWith(const Instrument* lead) const;
 
  private:
   double BarSeconds() const { return 4 * 60 / BeatsPerMinute; }
-  void Arrange(const SongPart& part, WhiteNoise& hand, Arrangement& arrangement) const;
+  void Arrange(const SongPart& part, const Instrument& instrument, WhiteNoise& hand, Arrangement& arrangement) const;
   Arrangement::Note NoteOf(const Phrase& bar, const Phrase::Stroke& stroke, WhiteNoise& hand) const;
+};
+
+/// A song as others play it.
+class SynthCover : public AudioClip {
+ public:
+  static void Describe(TypeBuilder<SynthCover>& type);
+
+  Handle<SynthSong> Song;
+  Handle<Instrument> Lead;
+
+  std::unique_ptr<SampleStream> OpenStream() const override;
 };
 
 }  // namespace Tevo::Art

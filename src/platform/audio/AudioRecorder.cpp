@@ -63,7 +63,7 @@ void AudioRecorder::Store(const std::string& path) const {
   const double start = _heardUntil - double(_heard.size()) / MixRate;
   std::string labels;
   for (const PlayedSound& played : _played)
-    if (const double at = played.Time - start; at >= 0)
+    if (const double at = played.Time - start; at > -1.0 / MixRate)
       labels += Format("{0:F3}\t{0:F3}\t{1} ({2:F2}, {3:F2})\n", at, played.Clip, played.IsMuted ? 0 : played.Volume,
                        played.Pitch);
   Files::Write(path, WaveFileOf(_heard));

@@ -6,6 +6,8 @@
 #include "platform/maths/Scalar.h"
 #include "platform/tasks/Task.h"
 #include "platform/types/TypeBuilder.h"
+#include "track/themes/ThemeConfig.h"
+#include "track/themes/ThemeSystem.h"
 
 namespace Tevo::Vaskor {
 
@@ -13,6 +15,7 @@ void GameAudio::Describe(TypeBuilder<GameAudio>& type) {
   type.Base<AudioHandler>();
   type.Field("_ingameBgmVolume", &GameAudio::_ingameBgmVolume);
   type.Field("_placeHolderBgm", &GameAudio::_placeHolderBgm);
+  type.Field("_themeSystem", &GameAudio::_themeSystem);
   type.Field("_isMusicMuted", &GameAudio::_isMusicMuted);
   type.Field("_musicAudioSource", &GameAudio::_musicAudioSource);
   type.Field("_resetMusicTime", &GameAudio::_resetMusicTime);
@@ -81,8 +84,14 @@ void GameAudio::SetWorldMapFiltersState(bool state) {
   for (const auto& filter : _worldMapFilters) filter->SetEnabled(state);
 }
 
+AudioClip* GameAudio::BgmOfCity() const {
+  const Handle<ThemeConfig> theme = _themeSystem ? _themeSystem->Theme() : nullptr;
+  return theme && theme->Music ? theme->Music : _placeHolderBgm;
+}
+
 void GameAudio::HandlePlayerStartedRun() {
-  if (_musicAudioSource->Position() >= _resetMusicTime) UpdateBgmState();
+  SetBgm(BgmOfCity());
+  if (_musicAudioSource->Position() >= _resetMusicTime || !_musicAudioSource->IsPlaying()) UpdateBgmState();
   SetMenuFilterState(false);
 }
 

@@ -4,6 +4,7 @@
 
 #include "platform/events/Event.h"
 #include "run/sound/AudioHandler.h"
+#include "track/fwd.h"
 
 namespace Tevo::Vaskor {
 
@@ -42,10 +43,13 @@ class GameAudio : public AudioHandler {
   void HandleStart() override;
 
   void HandlePlayerStartedRun();
+  AudioClip* BgmOfCity() const;
   Task<> RepeatCountup(Handle<AudioSource> source, float playTime);
 
   float _ingameBgmVolume = 0.3f;
+  /// For a city without music of its own.
   Handle<AudioClip> _placeHolderBgm;
+  Handle<ThemeSystem> _themeSystem;
   Handle<Common::BoolVariable> _isMusicMuted;
   Handle<AudioSource> _musicAudioSource;
   /// A run restarts music that has played for so many seconds.

@@ -1,5 +1,6 @@
 #include "track/themes/ThemeConfig.h"
 
+#include "platform/audio/AudioClip.h"
 #include "platform/rendering/Material.h"
 #include "platform/rendering/RenderSettings.h"
 #include "platform/types/TypeBuilder.h"
@@ -16,6 +17,7 @@ void ThemeConfig::Describe(TypeBuilder<ThemeConfig>& type) {
   type.Field("Enemies", &ThemeConfig::Enemies);
   type.Field("Lights", &ThemeConfig::Lights);
   type.Field("ThemeEffects", &ThemeConfig::ThemeEffects);
+  type.Field("Music", &ThemeConfig::Music);
   type.Field("RollDirtRockColor", &ThemeConfig::RollDirtRockColor);
   type.Field("RollDirtDustColorMin", &ThemeConfig::RollDirtDustColorMin);
   type.Field("RollDirtDustColorMax", &ThemeConfig::RollDirtDustColorMax);

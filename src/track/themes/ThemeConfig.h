@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/systems/NamedAsset.h"
+#include "platform/audio/fwd.h"
 #include "track/themes/BackgroundLayer.h"
 
 namespace Tevo::Vaskor {
@@ -19,6 +20,8 @@ class ThemeConfig : public Common::KeyAsset {
   /// The material of the lamps that a train blinks with.
   Handle<Material> Lights;
   std::vector<Handle<ThemeEffect>> ThemeEffects;
+  /// What is heard in a run there; without it, the game's own theme.
+  Handle<AudioClip> Music;
 
   Color RollDirtRockColor;
   Color RollDirtDustColorMin;

@@ -153,6 +153,19 @@ TEST_F(RunSound, TheThreeNearestTrainsAreHeardAndFollowedEvenAfterACrash) {
   EXPECT_THAT(heard(), IsEmpty());
 }
 
+TEST_F(RunSound, ACityPlaysTheThemeInItsOwnVoiceFromTheRunsStart) {
+  ASSERT_TRUE(StartsAtHome());
+  for (const auto& [city, clip] : {std::pair("newyork", "RunTheme"), std::pair("rome", "rome_Config.1")}) {
+    ASSERT_TRUE(TravelsTo(city) && RunsAgain());
+    const AudioSource& music = *FindObject("Audio/RunMusic")->GetComponent<AudioSource>();
+    EXPECT_TRUE(music.IsPlaying());
+    EXPECT_EQ(music.Clip()->Name(), clip);
+    EXPECT_GT(music.Clip()->Length(), 120);
+    Raise("PlayerQuitRun");
+    ASSERT_TRUE(Enters("Idle"));
+  }
+}
+
 TEST_F(RunSound, ATunnelEchoesUntilItOrTheRunIsLeft) {
   ASSERT_TRUE(StartsRunning());
   const auto hasDraught = [] {
