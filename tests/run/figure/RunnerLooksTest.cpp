@@ -147,7 +147,7 @@ TEST_F(RunnerLooks, AStumbleShowsWhatSuitsItsCause) {
       {{.HorizontalImpact = Frontal, .VerticalImpact = VerticalImpactType::Legs}, "Trip", true, false},
       {{.HorizontalImpact = Frontal, .VerticalImpact = VerticalImpactType::Center}, "Trip", false, false},
       {{.HorizontalImpact = Right, .WasStumbling = true}, "Run", false, false},
-      {{.HorizontalImpact = Frontal, .EntityType = Entity("LowBarrierEntity")}, "Trip", false, true},
+      {{.HorizontalImpact = Frontal, .EntityType = Entity("BushEntity")}, "Trip", false, true},
   };
   for (const auto& row : rows) {
     SCOPED_TRACE(&row - rows);

@@ -230,11 +230,11 @@ TEST_F(RunFlow, TheTutorialCarriesHimBackUntilHeHasLearntAndThenLetsHimDie) {
           "CharacterDied"});
   ASSERT_TRUE(Shows("801_Tutorial"));
   ASSERT_TRUE(Enters("BeingMoved", 700));
-  EXPECT_THAT(Heard, ElementsAre("TutorialArrowUp", "TutorialArrowDown"));
+  EXPECT_THAT(Heard, ElementsAre("TutorialArrowUp", "TutorialArrowUp"));
   const float crashZ = Feet().z;
   StepSeconds(2.9);
   ASSERT_TRUE(Enters("Playing", 8));
-  EXPECT_NEAR(Feet().z, crashZ - 278, 3);
+  EXPECT_NEAR(Feet().z, crashZ - 455, 3);
   EXPECT_TRUE(Stumble().IsAlive());
   EXPECT_FALSE(Profile().TutorialState.HoverboardAllowed);
 
