@@ -11,6 +11,8 @@
 #include "core/channels/EventChannel.h"
 #include "meta/PlayerScore.h"
 #include "platform/objects/Instantiate.h"
+#include "platform/tasks/Task.h"
+#include "platform/tasks/Wait.h"
 #include "platform/tween/Tweens.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
@@ -29,6 +31,7 @@ namespace Tevo::Vaskor {
 namespace {
 
 constexpr int ForcedEventMultiplier = 5;
+constexpr float PauseAfterCounting = .4f;
 
 bool OwnsDoubleCoins() { return GameStateManager::Instance().Profile()->UpgradeInfo.DoubleCoinsActive; }
 
@@ -90,7 +93,13 @@ void EndRunSlice::PrepareShow() {
   _score.Show(_playerScoreContainer->PlayerScore.PointsEarned());
   _coins.Show(0);
   UpdateRightPanel(_countUpDelay);
-  FTUEPopupItem::ShowFirstDue(_ftuePopupItems);
+  StartRoutine(IntroduceAfterCounting());
+}
+
+/// The player should see what he has earned first. Who runs on at once is told after a later run.
+Task<> EndRunSlice::IntroduceAfterCounting() {
+  co_await Seconds(_countUpDelay + _scoreTweenTime + PauseAfterCounting);
+  if (UI::IsInFront(*this)) FTUEPopupItem::ShowFirstDue(_ftuePopupItems);
 }
 
 // The signal sends the profile to the server, and while the panel is prepared the run may not be banked yet.

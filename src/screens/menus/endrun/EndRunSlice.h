@@ -3,6 +3,7 @@
 #include "assets/configs/OutfitConfigs.h"
 #include "assets/fwd.h"
 #include "meta/data/RewardItemData.h"
+#include "platform/tasks/Task.h"
 #include "platform/tween/Tween.h"
 #include "screens/events/contests/TopRunAndLeaderboardsSlice.h"
 
@@ -46,6 +47,7 @@ class EndRunSlice : public TopRunAndLeaderboardsSlice {
   void UpdateRightPanel(float countUpDelay);
   const Tween& CountUp(CountedNumber& number, int target, float delay);
   void IncrementCoinsDisplay(int target, float delay);
+  Task<> IntroduceAfterCounting();
 
   void UpdateDoubleCoinsPanel();
   void HandleAdWatchedSuccess(const Meta::Data::RewardItemData& reward);
