@@ -1,6 +1,7 @@
 #include "ui/kit/ButtonFace.h"
 
 #include "platform/input/Input.h"
+#include "platform/input/Key.h"
 #include "platform/loop/Module.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Image.h"
@@ -17,16 +18,25 @@ bool IsWithinReach(const SceneObject& button) {
   return hit && hit.Graphic->Owner()->IsWithin(&button) && ScreenState::WholeScreen().Contains(middle);
 }
 
-struct EnterKey : Module {
+struct ButtonKeys : Module {
   void RunPhase(FramePhase phase) override {
-    if (phase != FramePhase::Pointers || !Input::KeyWentDown(Key::Enter)) return;
+    if (phase != FramePhase::Pointers) return;
+    for (const Key key : Input::KeysThatWentDown()) {
+      const auto isMain = [](const ButtonFace& face) { return face.Style() && face.Style()->IsMain; };
+      if (key == Key::Enter && Press(isMain)) continue;
+      Press([key](const ButtonFace& face) { return ParseKey(face.Key()) == key; });
+    }
+  }
+
+  /// Of several, such as the offers of a shop, none is the obvious one. False if none is within reach.
+  bool Press(const std::function<bool(const ButtonFace&)>& isMeant) {
     std::vector<TevoButton*> offered;
     for (const ButtonFace* face : Faces) {
       TevoButton* button = face->GetComponent<TevoButton>();
-      if (button && face->Style() && face->Style()->IsMain && IsWithinReach(*face->Owner())) offered.push_back(button);
+      if (button && isMeant(*face) && IsWithinReach(*face->Owner())) offered.push_back(button);
     }
-    // Of several, such as the offers of a shop, none is the obvious one.
     if (offered.size() == 1) offered.front()->Clicked();
+    return !offered.empty();
   }
 
   std::vector<const ButtonFace*> Faces;
@@ -41,6 +51,7 @@ void ButtonFace::Describe(TypeBuilder<ButtonFace>& type) {
   type.Field("_plate", &ButtonFace::_plate);
   type.Field("_captions", &ButtonFace::_captions);
   type.Field("_sound", &ButtonFace::_sound);
+  type.Field("_key", &ButtonFace::_key);
   type.Field("_press", &ButtonFace::_press);
   type.Field("_isOff", &ButtonFace::_isOff);
   type.Operation("SetStyle", &ButtonFace::SetStyle);
@@ -69,7 +80,7 @@ void ButtonFace::HandleWake() {
 }
 
 void ButtonFace::HandleEnable() {
-  ModuleOf<EnterKey>().Faces.push_back(this);
+  ModuleOf<ButtonKeys>().Faces.push_back(this);
   // The animator may not run before the next drawing.
   const TevoButton* button = GetComponent<TevoButton>();
   _isOff = button && button->IsDisabled();
@@ -77,6 +88,6 @@ void ButtonFace::HandleEnable() {
   HandleFieldsChanged();
 }
 
-void ButtonFace::HandleDisable() { std::erase(ModuleOf<EnterKey>().Faces, this); }
+void ButtonFace::HandleDisable() { std::erase(ModuleOf<ButtonKeys>().Faces, this); }
 
 }  // namespace Tevo::Components::UI

@@ -85,7 +85,7 @@ TEST_F(HudTest, BoostersAreOfferedAtTheStartAndAfterAReviveButNotAfterAPause) {
   EXPECT_TRUE(Player.Reads("ScoreBooster/Stock", "2"));
   EXPECT_TRUE(Player.SeesNo("Headstart/Button"));
   ASSERT_TRUE(Player.Presses("ScoreBooster/Button"));
-  ASSERT_TRUE(Player.Presses("ScoreBooster/Button"));
+  Player.Types(Platform::Key('Q'));
   EXPECT_TRUE(Player.Sees("ScoreBooster/More"));
   using enum SpeedometerGear::GearState;
   std::vector<SpeedometerGear::GearState> gears;

@@ -181,7 +181,8 @@ TEST_F(RunFlow, KeysReviveOnceAtADoublingPriceAndThoseOfTheRunGoFirst) {
     EXPECT_EQ(CurrentView(), "804_Empty");
     ASSERT_TRUE(Shows("803_Revive"));
     EXPECT_TRUE(Player().Reads("UseKeys/Label", price));
-    ASSERT_TRUE(Player().Presses("UseKeys"));
+    Player().Types(Key::Enter);
+    StepSeconds(0.1);
     Raise("BackKey");
     StepSeconds(0.2);
     ASSERT_EQ(State(), "Playing");
@@ -211,7 +212,8 @@ TEST_F(RunFlow, ThreeAdvertsReviveOnceEachAndOneThatIsCutShortDoesNot) {
       Press(Key::Escape, 0.3);
       ASSERT_EQ(State(), "Dead");
     }
-    ASSERT_TRUE(Player().Presses("WatchAdvert"));
+    ASSERT_TRUE(Player().Sees("WatchAdvert"));
+    Player().Types(Key::Enter);
     StepSeconds(6);
     ASSERT_TRUE(Player().Presses("CloseAdvert"));
     ASSERT_TRUE(Enters("Playing", 5));
