@@ -79,7 +79,6 @@ float AudioSample::TimeElapsed() const { return AudioSampleAsset() ? _timeCurren
 void AudioSample::SetTimeCurrent(float nextTimeCurrent, bool willSynchAudioSource) {
   const auto& asset = AudioAsset();
   _timeCurrent = std::min(nextTimeCurrent, IsPrefinishing() ? asset->SettingsLoopPoint() : asset->LoopPoint());
-  _overshoot = nextTimeCurrent - _timeCurrent;
   if (!willSynchAudioSource || !_audioSource || _isCued) return;
 
   if (_timeCurrent <= asset->DurationPitched()) {
@@ -168,24 +167,26 @@ void AudioSample::PlayingState_OnEntry() {
   if (!asset || !asset->HasAudioClip())
     return Log::Audio.LogWarningFormat("{0}.Play() FAILED clip={1}", ClassOf(*this),
                                        _audioSource ? _audioSource->Clip() : nullptr);
-  if (std::exchange(_isCrossingSeam, false)) return;
-
   _startFrame = Time::FrameNumber();
   const bool isUnderWay = std::exchange(_isCued, false) && AudioSourceValid() && _audioSource->IsPlaying();
   if (isUnderWay) SetTimeCurrent(static_cast<float>(_clockAtStart + _audioSource->Age()), false);
   RefreshVolume();
   RefreshPitch();
-  if (!isUnderWay && StateMachine().DidJustUnpause() && AudioSourceValid()) {
-    SetTimeCurrent(TimeAtLastPause, true);
-    _audioSource->PlayDelayed(std::max(-TimeElapsed(), 0.f));  // Only what is left of a delay.
-  } else if (!isUnderWay) {
-    PlayAudioSettingsActive().Play(*this, LoopCount);
-  }
-  if (!isUnderWay) _clockAtStart = std::max(_timeCurrent, asset->Start);
+  if (!isUnderWay) StartAudioSource();
   if (!_audioSource) return;
   RefreshLooping();
   Log::Audio.LogFormat(LogLevelCommon, "{0}.Play() AudioMixerGroup='{1}' AudioSourceName='{2}'", this,
                        _audioSource->OutputGroup, _audioSource->Name());
+}
+
+void AudioSample::StartAudioSource() {
+  if (StateMachine().DidJustUnpause() && AudioSourceValid()) {
+    SetTimeCurrent(TimeAtLastPause, true);
+    _audioSource->PlayDelayed(std::max(-TimeElapsed(), 0.f));  // Only what is left of a delay.
+  } else {
+    PlayAudioSettingsActive().Play(*this, LoopCount);
+  }
+  _clockAtStart = std::max(_timeCurrent, AudioSampleAsset()->Start);
 }
 
 bool AudioSample::WillLoopAgain() const {
@@ -200,8 +201,7 @@ bool AudioSample::LoopsWithoutSeam() const {
          SecondsOf(PlayAudioSettingsActive().DelayBeforeLoop) == 0;
 }
 
-// A tick comes up to a frame after the end of the clip, and a restart from there would leave a gap. So the source
-// crosses such a seam by itself, and the state machine only counts the passes.
+// The source crosses such a seam by itself, and the state machine only counts the passes.
 void AudioSample::RefreshLooping() {
   if (!_audioSource || HasStopped()) return;
   // The mix lags behind the clock: early in the last pass it may not have crossed the seam yet.
@@ -216,13 +216,11 @@ void AudioSample::CutAudioSource() {
 }
 
 void AudioSample::LoopedState_OnEntry() {
-  const Audio::AudioSampleAsset& asset = *AudioSampleAsset();
-  _isCrossingSeam = _audioSource && _audioSource->Loops() && _audioSource->IsPlaying();
-  if (_isCrossingSeam) {
-    SetTimeCurrent(_overshoot, false);
-    _clockAtStart -= asset.LoopPoint();
+  if (_audioSource && _audioSource->Loops() && _audioSource->IsPlaying()) {
+    _clockAtStart -= AudioAsset()->LoopPoint();
+    _isCued = true;
   } else {
-    SetTimeBefore(SecondsOf(asset.PlayAudioSettings.DelayBeforeLoop));
+    SetTimeBefore(SecondsOf(AudioSampleAsset()->PlayAudioSettings.DelayBeforeLoop));
   }
   Playing();
 }
@@ -237,7 +235,7 @@ void AudioSample::SetTimeBefore(float delay) {
   if (delay > 0 && _audioSource && !_isCued) _audioSource->SetPosition(PositionAfter(delay));
 }
 
-// What follows without a gap
+// What follows without a gap. A tick comes up to a frame after the end of a sound, so the mix is told before it.
 
 std::optional<MixMoment> AudioSample::MomentOf(float time) const {
   const bool isNear = IsPlaying() && time - _timeCurrent < AudioConstants::CueAheadSeconds;

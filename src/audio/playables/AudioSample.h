@@ -66,6 +66,7 @@ class AudioSample : public AudioPlayable {
   void CueSound(const MixMoment& moment) override;
 
   void AdvanceTimeCurrent(float unscaledDeltaTime);
+  void StartAudioSource();
   /// Where the source begins after that delay; one below 0 skips as much of the start.
   float PositionAfter(float delay) const;
   void SetTimeBefore(float delay);
@@ -77,15 +78,12 @@ class AudioSample : public AudioPlayable {
 
   Handle<AudioSource> _audioSource;
   float _timeCurrent = 0;
-  /// How far the last tick went past the loop point.
-  float _overshoot = 0;
   /// The frame in which it was last started, until the tick of that frame.
   std::optional<std::int64_t> _startFrame;
   /// What the clock read when the source was started; below 0 when that was some passes ago.
   double _clockAtStart = 0;
   /// The source begins the next pass or play by itself.
   bool _isCued = false;
-  bool _isCrossingSeam = false;
   bool _hasFreedSource = false;
 };
 

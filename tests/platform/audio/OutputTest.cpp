@@ -102,6 +102,20 @@ TEST_F(MixThread, AFrameOfPlayingAllocatesNothing) {
   EXPECT_EQ(counter.Count(), 0);
 }
 
+TEST_F(MixThread, JoinsTwoSoundsOnTheSampleHoweverFarItIsFromTheGamesClock) {
+  AudioClip* clip = Sine(400, 0.1);  // Forty whole swings.
+  AudioSource *first = NewSource(clip), *second = NewSource(clip);
+  ASSERT_TRUE(Eventually([&] { return clip->Samples()->IsComplete(); }));
+  first->Play();
+  Step();
+  Sound heard = Pull(0.0711);
+  second->PlayAt(first->MomentAtAge(0.1), 0);
+  Step();
+  for (const StereoFrame& frame : Pull(0.12)) heard.push_back(frame);
+  EXPECT_NEAR(LevelAt(Between(heard, 0.01, 0.19), 400).Left, 0.5, 0.005);
+  EXPECT_LT(SharpestKink(Between(heard, 0.01, 0.19)), 0.002f);
+}
+
 TEST_F(MixThread, PlaysWhatIsReadyOfAClipAndWaitsForTheRest) {
   AudioClip* clip = NewSlowClip();
   EXPECT_EQ(clip->Length(), 1);
