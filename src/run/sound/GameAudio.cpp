@@ -67,7 +67,10 @@ void GameAudio::HandleEnable() {
   on(_playHighscoreAuido, [this] { PlayHighScoreAudio(); });
   on(_playNormalDropdownSound, [this] { PlayNormalDropdownSound(); });
   on(_playSpecialDropdownSound, [this] { PlaySpecialDropdownSound(); });
-  on(_stopAllGameAudioSources, [this] { StopAllSources(); });
+  on(_stopAllGameAudioSources, [this] {
+    ++_stopCount;
+    StopAllSources();
+  });
 }
 
 void GameAudio::HandleStart() {
@@ -101,10 +104,12 @@ void GameAudio::PlayCoinCountup(float playTime) {
 
 Task<> GameAudio::RepeatCountup(Handle<AudioSource> source, float playTime) {
   const double start = Time::Now();
+  const int stopCount = _stopCount;
   while (Time::Now() < start + playTime) {
     source->SetPitch(std::exp2(static_cast<float>(Time::Now() - start) / playTime));
     co_await Seconds(_coinCountupSpacing);
-    if (source->Clip() != _coinCountup->Clip.Get()) co_return;  // Between two ticks another sound has taken the source.
+    // Between two ticks the source is free, and another sound may have taken it.
+    if (_stopCount != stopCount || source->Clip() != _coinCountup->Clip.Get()) co_return;
     source->Play();
   }
 }

@@ -66,6 +66,8 @@ class GameAudio : public AudioHandler {
   Handle<Common::EventChannelFloat> _startCoinCountup;
   /// Seconds between two ticks.
   float _coinCountupSpacing = 0.0625f;
+  /// How often all sounds were stopped, which also ends a count-up.
+  int _stopCount = 0;
 
   /// Owns every subscription, so that they all end with it.
   struct Subscriber : Listener {};

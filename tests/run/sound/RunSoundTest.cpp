@@ -110,6 +110,11 @@ TEST_F(RunSound, EveryChannelOfTheScreensIsAnsweredAndTheSwitchesSilenceTheirOwn
   std::erase_if(ticks, [](const PlayedSound& played) { return played.Clip != "CountUpSound"; });
   ASSERT_THAT(ticks, SizeIs(AllOf(Ge(13u), Le(18u))));
   EXPECT_NEAR(ticks[ticks.size() / 2].Pitch, 1.41f, 0.08f);
+  Named<Common::EventChannelFloat>("CoinCountUpStarted")->Raise(1);
+  StepSeconds(0.3);
+  Raise("StopInterfaceSounds");
+  HeardIn(0);
+  EXPECT_THAT(HeardIn(0.3), Not(Contains("CountUpSound")));
 
   Set("SoundEffectsMuted", true);
   EXPECT_GT(Peak(), 0.02f);
