@@ -3,6 +3,7 @@
 #include "controllers/GameStateManager.h"
 #include "controllers/owned/BaseBoardsMetaController.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
+#include "core/time/DateTimeCache.h"
 #include "offers/products/PriceDisplay.h"
 #include "offers/products/PurchaseFlowController.h"
 #include "platform/console/Console.h"
@@ -11,6 +12,7 @@
 #include "screens/events/promotions/PromotionParts.h"
 #include "screens/menus/crew/CrewStateInfos.h"
 #include "ui/checks/FieldMarks.h"
+#include "ui/navigation/CloseWhenReady.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
 #include "ui/texts/Localization.h"
@@ -51,8 +53,16 @@ void PromotionPopup::PrepareShow() {
   if (!_stateInfo) return;
   if (_debug) Console::WriteInfo("{0} - Apply state info", SliceName());
   SetTexts();
-  _timeIndicator->StartAutoUpdate(EndOf(*_stateInfo->PromotionData));
+  _endTime = EndOf(*_stateInfo->PromotionData);
+  _timeIndicator->StartAutoUpdate(*_endTime);
   ApplyStateInfo();
+}
+
+void PromotionPopup::UpdateSlice() {
+  Slice::UpdateSlice();
+  if (!_endTime || DateTimeCache::Now() <= *_endTime) return;
+  _endTime.reset();
+  UI::CloseWhenReady(*this);
 }
 
 void PromotionPopup::SetTexts() {

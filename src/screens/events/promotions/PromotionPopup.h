@@ -1,16 +1,21 @@
 #pragma once
 
+#include <optional>
+
+#include "platform/text/DateTime.h"
 #include "screens/events/promotions/PromotionsHelper.h"
 #include "ui/navigation/Slice.h"
 
 namespace Tevo::Vaskor {
 
-/// Base of the popups of promotions. Without its payload, a popup shows its template as it is.
+/// Base of the popups of promotions, which close when their promotion ends. Without its payload, a popup shows its
+/// template as it is.
 class PromotionPopup : public UI::Slice {
  public:
   static void Describe(TypeBuilder<PromotionPopup>& type);
 
   void PrepareShow() override;
+  void UpdateSlice() override;
 
  protected:
   /// Fills in all but the texts and the timer.
@@ -38,6 +43,8 @@ class PromotionPopup : public UI::Slice {
   /// Only for popups that call OfferOrLeadTo.
   Handle<UI::ViewConfig> _charactersView, _boardsView;
   bool _debug = false;
+
+  std::optional<DateTime> _endTime;
 };
 
 }  // namespace Tevo::Vaskor
