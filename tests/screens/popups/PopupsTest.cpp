@@ -97,10 +97,7 @@ TEST_F(Popups, TheRatingIsPostponedRefusedOrGiven) {
     Profile().TotalRuns = 25;
     Profile().RateVaskorDantrelState = {};
   }}));
-  ASSERT_TRUE(ArrivesAgainAt("100_Home")) << "There is no store to rate it in.";
-  Setup.Settings = {{"Store", Store}};
-  Relaunch();
-  ASSERT_TRUE(Shows("111_RateGame"));
+  ASSERT_TRUE(ArrivesAgainAt("111_RateGame"));
   Player().Types(Key::Escape);
   ASSERT_TRUE(Shows("100_Home"));
   Profile().TotalRuns = 34;
@@ -111,19 +108,23 @@ TEST_F(Popups, TheRatingIsPostponedRefusedOrGiven) {
   Profile().TotalRuns = 99;
   ASSERT_TRUE(ArrivesAgainAt("100_Home"));
 
-  Profile().RateVaskorDantrelState = {};
   Harness::ServiceRecorder services;
-  ASSERT_TRUE(ArrivesAgainAt("111_RateGame"));
-  ASSERT_TRUE(Player().Presses("Action") && Shows("100_Home"));
+  const auto rate = [&](const std::string& button) {
+    Profile().RateVaskorDantrelState = {};
+    return ArrivesAgainAt("111_RateGame") && Player().Reads("Action", button) && Player().Presses("Action") &&
+           Shows("100_Home");
+  };
+  ASSERT_TRUE(rate("Write to us")) << "There is no store to rate it in.";
+  EXPECT_THAT(services.Take(), Contains(AllOf(StartsWith("Browser.Open(https://"), HasSubstr("/contact/"))));
+  ReplaceSettingsText("Store", Store);
+  ASSERT_TRUE(rate("Rate the game"));
   EXPECT_THAT(services.Take(), Contains("Browser.Open(market://details?id=org.example.run)"));
   ASSERT_TRUE(RestartsAtHome());
   EXPECT_EQ(CurrentView(), "100_Home");
 
   // The browser refuses an address with a control character.
-  Profile().RateVaskorDantrelState = {};
   ReplaceSettingsText("Store", R"({"packageId": "\n"})");
-  ASSERT_TRUE(ArrivesAgainAt("111_RateGame"));
-  ASSERT_TRUE(Player().Presses("Action") && Shows("100_Home"));
+  ASSERT_TRUE(rate("Rate the game"));
   EXPECT_FALSE(Profile().RateVaskorDantrelState.HasRated);
   EXPECT_FALSE(Profile().RateVaskorDantrelState.ShouldAskForRating());
 }

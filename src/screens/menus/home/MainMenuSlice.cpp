@@ -27,7 +27,6 @@
 #include "screens/events/season/SeasonHuntTile.h"
 #include "screens/menus/home/HomeStateInfos.h"
 #include "screens/menus/popups/FTUEPopupItem.h"
-#include "screens/menus/popups/StoreSettings.h"
 #include "screens/menus/shop/FreeStuffWidget.h"
 #include "screens/worldmap/config/MapCities.h"
 #include "startup/data/QuarnHelperAsync.h"
@@ -182,8 +181,7 @@ bool MainMenuSlice::IsFeaturedCityPopupShowingAllowed() const {
 }
 
 void MainMenuSlice::CheckRateUsPopUp() {
-  if (Hub().Profile()->RateVaskorDantrelState.ShouldAskForRating() && !StoreSettings::Read().RatingUrl().empty())
-    ShowView(_rateVaskorDantrelView);
+  if (Hub().Profile()->RateVaskorDantrelState.ShouldAskForRating()) ShowView(_rateVaskorDantrelView);
 }
 
 void MainMenuSlice::TryShowInterstitial() {

@@ -4,8 +4,11 @@
 #include "core/channels/EventChannel.h"
 #include "meta/profile/ProfileState.h"
 #include "platform/types/TypeBuilder.h"
+#include "platform/ui/graphics/Label.h"
 #include "screens/menus/popups/StoreSettings.h"
+#include "screens/menus/settings/SitePages.h"
 #include "ui/checks/FieldMarks.h"
+#include "ui/texts/Localization.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -18,6 +21,8 @@ void RateVaskorDantrelSlice::Describe(TypeBuilder<RateVaskorDantrelSlice>& type)
   type.Base<StepReportingSlice>();
   type.Field("_backButtonEvent", &RateVaskorDantrelSlice::_backButtonEvent, UI::Required());
   type.Field("_genericDropdownShow", &RateVaskorDantrelSlice::_genericDropdownShow, UI::Required());
+  type.Field("_requestText", &RateVaskorDantrelSlice::_requestText, UI::Required());
+  type.Field("_buttonText", &RateVaskorDantrelSlice::_buttonText, UI::Required());
   type.Operation("ToggleDontShowAgain", &RateVaskorDantrelSlice::ToggleDontShowAgain);
   type.Operation("RateButtonClicked", &RateVaskorDantrelSlice::RateButtonClicked);
   type.Operation("LaterButtonClicked", &RateVaskorDantrelSlice::LaterButtonClicked);
@@ -25,6 +30,9 @@ void RateVaskorDantrelSlice::Describe(TypeBuilder<RateVaskorDantrelSlice>& type)
 
 void RateVaskorDantrelSlice::PrepareShow() {
   StepReportingSlice::PrepareShow();
+  const bool hasStore = !StoreSettings::Read().RatingUrl().empty();
+  _requestText->SetText(Localization::Instance().GetString(hasStore ? "ui.rate.text" : "ui.rate.writeText"));
+  _buttonText->SetText(Localization::Instance().GetString(hasStore ? "ui.rate.rate" : "ui.rate.write"));
   _backButtonEvent->AddListener(this, &RateVaskorDantrelSlice::LaterButtonClicked);
 }
 
@@ -42,7 +50,8 @@ void RateVaskorDantrelSlice::LaterButtonClicked() {
 }
 
 void RateVaskorDantrelSlice::SendToShop() {
-  if (!OpenStore(StoreSettings::Read().RatingUrl(), *_genericDropdownShow)) return Postpone();
+  const std::string store = StoreSettings::Read().RatingUrl();
+  if (!OpenPage(store.empty() ? SitePages::Support() : store, *_genericDropdownShow)) return Postpone();
   Rating().HasRated = true;
   SaveAndGoBack();
 }

@@ -4,7 +4,8 @@
 
 namespace Tevo::Vaskor {
 
-/// Asks for a rating in the store. The back key means "later", and so does a store that does not open.
+/// Asks for a rating in the store, or for a letter while the game has none. The back key means "later", and so does a
+/// page that does not open.
 class RateVaskorDantrelSlice : public StepReportingSlice {
  public:
   static constexpr int RunsDelayWhenPostponing = 10;
@@ -25,6 +26,7 @@ class RateVaskorDantrelSlice : public StepReportingSlice {
 
   Handle<Common::EventChannel> _backButtonEvent;
   Handle<Common::EventChannelString> _genericDropdownShow;
+  Handle<Label> _requestText, _buttonText;
 
   bool _dontShowAgain = false;
 };

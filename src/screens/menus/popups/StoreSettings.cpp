@@ -25,9 +25,9 @@ const std::string& StoreSettings::PageUrl() const {
   return Device::Facts().Kind == PlatformKind::IPhone ? IosUrl : AndroidUrl;
 }
 
-bool OpenStore(const std::string& address, Common::EventChannelString& banner) {
+bool OpenPage(const std::string& address, Common::EventChannelString& banner) {
   if (Services::Get<IBrowser>().Open(address)) return true;
-  banner.Raise(Localization::Instance().GetString("ui.rate.noStore"));
+  banner.Raise(Localization::Instance().GetString("ui.rate.noPage"));
   return false;
 }
 

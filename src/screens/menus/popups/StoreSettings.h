@@ -6,7 +6,8 @@
 
 namespace Tevo::Vaskor {
 
-/// Where the game is sold: the text "Host/Store". Each may be empty, and what would lead there is then not offered.
+/// Where the game is sold: the text "Host/Store". Each may be empty: the update prompt then has no button, and the
+/// rating asks for a letter.
 struct StoreSettings {
   static void Describe(TypeBuilder<StoreSettings>& type);
   static StoreSettings Read();
@@ -21,6 +22,6 @@ struct StoreSettings {
 };
 
 /// False when nothing can show the address. A banner then tells the player.
-bool OpenStore(const std::string& address, Common::EventChannelString& banner);
+bool OpenPage(const std::string& address, Common::EventChannelString& banner);
 
 }  // namespace Tevo::Vaskor

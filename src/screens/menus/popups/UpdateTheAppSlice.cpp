@@ -39,7 +39,7 @@ void UpdateTheAppSlice::PrepareHide() {
   _backButtonEvent->RemoveListener(this, &UpdateTheAppSlice::Close);
 }
 
-void UpdateTheAppSlice::ButtonAction() { OpenStore(StoreSettings::Read().PageUrl(), *_genericDropdownShow); }
+void UpdateTheAppSlice::ButtonAction() { OpenPage(StoreSettings::Read().PageUrl(), *_genericDropdownShow); }
 
 void UpdateTheAppSlice::RecordViewSeen() {
   GameStateManager::Instance().Profile()->UpdateViewLastSeen = Clock::UtcNow();
