@@ -4,6 +4,7 @@
 
 #include "controllers/GameStateManager.h"
 #include "controllers/profile/BaseProfileMetaController.h"
+#include "controllers/rewards/BaseRewardsMetaController.h"
 #include "controllers/shop/BaseShopMetaController.h"
 #include "core/channels/EventChannel.h"
 #include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
@@ -13,6 +14,18 @@
 #include "ui/navigation/InteractionBlocker.h"
 
 namespace Tevo::Vaskor {
+namespace {
+
+BaseRewardsMetaController& Rewards() { return GameStateManager::Instance().RewardsController(); }
+
+std::vector<std::string> HoldBoxesOf(const Meta::Data::ProductData& product) {
+  std::vector<std::string> ids;
+  for (const auto& reward : GameStateManager::Instance().ShopController().GetRewardsFromProduct(product))
+    if (reward.Type == Meta::Data::RewardType::LootBox) Rewards().HoldLootBox(ids.emplace_back(reward.ID));
+  return ids;
+}
+
+}  // namespace
 
 void PurchaseFlowController::Describe(TypeBuilder<PurchaseFlowController>& type) {
   type.Base<Component>();
@@ -44,9 +57,14 @@ void PurchaseFlowController::StartPurchaseFlow() {
 void PurchaseFlowController::EndPurchaseFlow(const PurchaseEventData& purchaseEventData, Action<> onPurchaseSucceeded) {
   if (purchaseEventData.Status == PurchaseStatus::Success) {
     const Purchase purchase{_latestPurchaseNumber, purchaseEventData, std::move(onPurchaseSucceeded)};
-    const Action<> conclude(this, [this, purchase] { ConcludePurchaseSuccessfully(purchase); });
-    return _saveOnlineAfterPurchase ? GameStateManager::Instance().ProfileController().SaveProfileOnline(conclude)
-                                    : conclude();
+    if (!_saveOnlineAfterPurchase) return ConcludePurchaseSuccessfully(purchase);
+    // The player may leave before the end. His boxes are then opened after the next run.
+    const auto conclude = [this, purchase, heldBoxes = HoldBoxesOf(*purchase.Result.Product)] {
+      for (const std::string& id : heldBoxes)
+        Rewards().RemoveLootBoxFromQueue(id, BaseRewardsMetaController::HeldLootBoxes);
+      ConcludePurchaseSuccessfully(purchase);
+    };
+    return GameStateManager::Instance().ProfileController().SaveProfileOnline({this, conclude});
   }
   HideOverlay();
   if (purchaseEventData.Status != PurchaseStatus::InsufficientFunds) return;

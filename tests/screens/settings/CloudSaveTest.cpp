@@ -1,9 +1,12 @@
 #include "account/auth/AuthenticationHelper.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "controllers/profile/BaseProfileMetaController.h"
+#include "controllers/rewards/BaseRewardsMetaController.h"
+#include "harness/Fields.h"
 #include "harness/HubTest.h"
 #include "migration/OldSaves.h"
 #include "migration/save/PelmoPlatform.h"
+#include "offers/products/PurchaseFlowController.h"
 #include "platform/loop/Application.h"
 #include "platform/storage/Folders.h"
 #include "run/flow/ShowView.h"
@@ -115,6 +118,34 @@ TEST_F(CloudSave, FacebookPaysOnceHoweverOftenItIsConnected) {
   EXPECT_EQ(Balance(Coins), after);
   EXPECT_THAT(Reported("social_link_requested", "status"),
               ElementsAre("linking_failed", "account_linked", "account_unlinked", "account_linked"));
+}
+
+TEST_F(CloudSave, APurchaseWhoseSaveOutlastsTheTimeoutStillEndsInItsOwnReward) {
+  ASSERT_TRUE(StartsOnline({.Save = Harness::Save::Veteran}));
+  ASSERT_TRUE(OpensThePopup() && Presses({"PlayGames/Connect"}) && Player().Sees("PlayGames/Disconnect"));
+  ASSERT_TRUE(Presses({"Close", "Back"}) && Shows("100_Home"));
+  PurchaseFlowController& flow = *FindFirstComponent<PurchaseFlowController>();
+  Harness::SetField(&flow, "_saveOnlineAfterPurchase", true);
+  Harness::SetField(&flow, "_thinkingOverlayTimeout", .2f);
+  const auto heldBoxes = [] {
+    return Hub().RewardsController().CountLootBoxesInQueue(BaseRewardsMetaController::HeldLootBoxes);
+  };
+
+  Server.AddFault({.Kind = Fault::Delay, .Path = "profile/safe", .Milliseconds = 2500});
+  int successes = 0;
+  flow.DoPurchase(Hub().DataManager().Products()->GetProduct("mystery_box"), [&] { ++successes; });
+  EXPECT_EQ(heldBoxes(), 1) << "It would be lost if the player left now.";
+  EXPECT_TRUE(StepUntil([] { return !ThinkingOverlay::IsShowing(); }));
+  EXPECT_EQ(successes, 0);
+
+  // The next purchase is under way when it ends.
+  Harness::SetField(&flow, "_thinkingOverlayTimeout", 1000.f);
+  flow.StartPurchaseFlow();
+  ASSERT_TRUE(StepUntil([&] { return successes == 1; }));
+  EXPECT_TRUE(ThinkingOverlay::IsShowing());
+  flow.HideOverlay();
+  EXPECT_TRUE(Shows("751_OpenLootbox"));
+  EXPECT_EQ(heldBoxes(), 1);
 }
 
 TEST_F(CloudSave, ConnectingBlocksEvenTheBackKeyUntilTheFocusIsLost) {
