@@ -231,5 +231,23 @@ TEST_F(Crew, ACardThatIsStillLoadingIgnoresTapsAndLeavingMeanwhileIsSafe) {
   EXPECT_TRUE(Player().Reads("Words/Name", "Dexlin"));
 }
 
+TEST_F(Crew, AFigureThatCannotBeLoadedLeavesTheOthersUsable) {
+  ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran}));
+  Hub().CharactersController().GetCharacter("odalie")->Data->BundleID = "lost";
+  const auto payload = std::make_shared<CharactersPanelStateInfo>();
+  payload->AutoSelectCharacter = CharacterOutfitIdentifier("odalie");
+  Resources::Load<UI::ViewConfig>("views/300_Characters")->NavigateToHere(payload);
+  ASSERT_TRUE(Shows("300_Characters"));
+  EXPECT_TRUE(Player().SeesNo("Words/Name"));
+  ASSERT_TRUE(StepUntil([] { return std::ranges::count_if(Cards(), &CrewGridCell::IsLoading) == 1; }));
+  ASSERT_TRUE(Player().Presses("raptorio"));
+  ASSERT_TRUE(Player().Reads("Words/Name", "Raptorio"));
+  ASSERT_TRUE(Player().Presses("odalie"));
+  StepSeconds(.5);
+  EXPECT_THAT(HighlightedCards(), ElementsAre("raptorio"));
+  EXPECT_TRUE(Player().Reads("Words/Name", "Raptorio"));
+  EXPECT_THAT(Lines.TakeErrors(), testing::Contains(testing::HasSubstr("Failed to load outfit idle default")));
+}
+
 }  // namespace
 }  // namespace Tevo::Vaskor
