@@ -13,6 +13,7 @@ void IntValueWidget::Describe(TypeBuilder<IntValueWidget>& type) {
   type.Base<Component>();
   type.Field("_currencyVariable", &IntValueWidget::_currencyVariable, UI::Required());
   type.Field("_currencyValueText", &IntValueWidget::_currencyValueText, UI::Required());
+  type.Field("_onGainShown", &IntValueWidget::_onGainShown);
 }
 
 void IntValueWidget::HandleStart() {
@@ -22,16 +23,23 @@ void IntValueWidget::HandleStart() {
 
 void IntValueWidget::LockText(int withheld) {
   _isLocked = true;
-  _currencyValueText->SetText(std::to_string(std::max(_currencyVariable->Value() - withheld, 0)));
+  Show(std::max(_currencyVariable->Value() - withheld, 0));
 }
 
 void IntValueWidget::UnlockText() {
+  const int lastShown = _shownValue;
   _isLocked = false;
   UpdateText();
+  if (_shownValue > lastShown) _onGainShown.Raise();
 }
 
 void IntValueWidget::UpdateText() {
-  if (!_isLocked) _currencyValueText->SetText(std::to_string(_currencyVariable->Value()));
+  if (!_isLocked) Show(_currencyVariable->Value());
+}
+
+void IntValueWidget::Show(int value) {
+  _shownValue = value;
+  _currencyValueText->SetText(std::to_string(value));
 }
 
 }  // namespace Tevo::Vaskor

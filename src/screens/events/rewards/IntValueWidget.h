@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/fwd.h"
+#include "platform/events/DesignerEvent.h"
 #include "platform/objects/Component.h"
 #include "platform/ui/fwd.h"
 
@@ -19,10 +20,14 @@ class IntValueWidget : public Component {
  private:
   void HandleStart() override;
   void UpdateText();
+  void Show(int value);
 
   Handle<Common::IntVariable> _currencyVariable;
   Handle<Label> _currencyValueText;
+  /// When unlocking shows a larger number.
+  DesignerEvent<> _onGainShown;
 
+  int _shownValue = 0;
   bool _isLocked = false;
 };
 

@@ -12,6 +12,7 @@
 #include "offers/tokens/SeasonTokenAssetSystem.h"
 #include "platform/objects/Instantiate.h"
 #include "platform/text/Format.h"
+#include "platform/tween/Tweens.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
 #include "screens/common/adverts/RewardMultiplierAdWatchingControl.h"
@@ -55,6 +56,7 @@ void RewardDetailsSlice::Describe(TypeBuilder<RewardDetailsSlice>& type) {
   type.Field("_adWatchingControl", &RewardDetailsSlice::_adWatchingControl, UI::Required());
   type.Field("_playRewardAudioEvent", &RewardDetailsSlice::_playRewardAudioEvent);
   type.Field("_stopAllGameAudio", &RewardDetailsSlice::_stopAllGameAudio);
+  type.Field("_startCoinCountup", &RewardDetailsSlice::_startCoinCountup);
 }
 
 void RewardDetailsSlice::PrepareShow() {
@@ -91,7 +93,7 @@ void RewardDetailsSlice::ShowRewardDetails(const Reward& reward) {
   _tokenProgressDisplay->Owner()->SetActive(false);
   if (reward.Type == RewardType::Currency) {
     const CurrencyType type = reward.GetCurrencyType();
-    ShowLine(*_rewardText, LocalizationHelper::GetCurrencyRewardText(type, reward.Value));
+    CountUp(_rewardText, type, 0, reward.Value);
     if (Currency::IsTokenType(type)) return ShowTokenDetails(type, *_rewardSubtitleText);
     ShowLine(*_rewardSubtitleText, SubtitleOf(type));
   } else if (reward.Type == RewardType::Trophy) {
@@ -108,10 +110,22 @@ void RewardDetailsSlice::ShowMultiplierRewardInfo(const Reward& reward) {
   ShowLayout(true);
   const CurrencyType type = reward.GetCurrencyType();
   _multipliedRewardHeaderText->Owner()->SetActive(reward.Multiplier == 2);
-  _multipliedRewardDescriptionText->SetText(
-      LocalizationHelper::GetCurrencyRewardText(type, reward.Value * _currentMultiplier));
+  CountUp(_multipliedRewardDescriptionText, type, reward.Value, reward.Value * _currentMultiplier);
   if (Currency::IsTokenType(type)) return ShowTokenDetails(type, *_multipliedRewardSubtitleText);
   ShowLine(*_multipliedRewardSubtitleText, type == CurrencyType::ScoreBoosters ? "" : SubtitleOf(type));
+}
+
+void RewardDetailsSlice::CountUp(const Handle<Label>& label, CurrencyType type, int from, int to) {
+  constexpr int FewestCounted = 20;
+  constexpr float Seconds = .7f;
+  const auto show = [label, type](int amount) {
+    ShowLine(*label, LocalizationHelper::GetCurrencyRewardText(type, amount));
+  };
+  _counting.Kill();
+  if (to - from < FewestCounted) return show(to);
+  show(from);
+  _counting = Tweens::FromTo(this, from, to, Seconds, show);
+  if (_startCoinCountup) _startCoinCountup->Raise(Seconds);
 }
 
 void RewardDetailsSlice::ShowTokenDetails(CurrencyType type, Label& subtitle) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "offers/rewards/RewardStateInfos.h"
+#include "platform/tween/Tween.h"
 #include "ui/navigation/Slice.h"
 
 namespace Tevo::Vaskor {
@@ -30,6 +31,8 @@ class RewardDetailsSlice : public UI::Slice {
   void ShowMultiplierRewardInfo(const Reward& reward);
   void ShowTokenDetails(CurrencyType type, Label& subtitle);
   void ShowLayout(bool isMultiplied);
+  /// Counts up to the text for an amount. Few are read at a glance, and stand there at once.
+  void CountUp(const Handle<Label>& label, CurrencyType type, int from, int to);
 
   void HandleRewardedAdSuccess(const Reward& reward);
   void HandleRewardedAdFailure();
@@ -45,8 +48,10 @@ class RewardDetailsSlice : public UI::Slice {
   Handle<RewardedAdWatchingControl> _adWatchingControl;
   // These may be missing.
   Handle<Common::EventChannel> _playRewardAudioEvent, _stopAllGameAudio;
+  Handle<Common::EventChannelFloat> _startCoinCountup;
 
   int _currentMultiplier = 0;
+  Tween _counting;
 };
 
 }  // namespace Tevo::Vaskor
