@@ -3,6 +3,7 @@
 #include "art/figures/Chasers.h"
 #include "art/figures/FigureClip.h"
 #include "art/figures/FigureMesh.h"
+#include "art/figures/FigurePortrait.h"
 #include "art/figures/FigureRig.h"
 #include "art/figures/FlyerMount.h"
 #include "art/figures/GearMesh.h"
@@ -62,7 +63,7 @@ void RegisterFigureTypes() {
   RegisterEnum<GearKind>({{"SuperSneakers", GearKind::SuperSneakers},
                           {"HeelWings", GearKind::HeelWings},
                           {"SprayCan", GearKind::SprayCan}});
-  RegisterAll<FigureMesh, GearMesh, GuardMesh, DogMesh, FigureClip, FigureRig, FlyerMount>();
+  RegisterAll<FigureMesh, FigurePortrait, GearMesh, GuardMesh, DogMesh, FigureClip, FigureRig, FlyerMount>();
   RegisterDerived<FigurePartMesh, Mesh>();
 }
 

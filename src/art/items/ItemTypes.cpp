@@ -1,7 +1,7 @@
 #include "art/items/ItemTypes.h"
 
-#include "art/interface/ItemPicture.h"
 #include "art/items/ItemMesh.h"
+#include "art/items/ItemPicture.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Art {

@@ -4,6 +4,7 @@
 #include "run/hud/BoosterPanel.h"
 #include "run/hud/GameScreen.h"
 #include "run/hud/HudWidgets.h"
+#include "run/hud/PlayerPortraits.h"
 #include "run/hud/PowerupIndicator.h"
 #include "run/hud/ScoreMilestoneWidget.h"
 #include "run/hud/ScoreMultiplierEffects.h"
@@ -14,7 +15,7 @@ namespace Tevo {
 
 void RegisterHudTypes() {
   using namespace Vaskor;
-  RegisterAll<GameScreen, PowerupIndicator, ScoreMilestoneWidget, ScoreMultiplierEffects>();
+  RegisterAll<GameScreen, PlayerPortraits, PowerupIndicator, ScoreMilestoneWidget, ScoreMultiplierEffects>();
   RegisterAll<PowerupModelView, PowerupPickupAnimation, CountdownWidget, MysteryPowerupTextWidget>();
   RegisterAll<BoosterPanel, Speedometer, SpeedometerGear, SpeedStripesEffectController>();
 }

@@ -12,6 +12,7 @@
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Image.h"
 #include "platform/ui/graphics/Label.h"
+#include "run/hud/PlayerPortraits.h"
 #include "ui/texts/Localization.h"
 #include "ui/widgets/LabelHelpers.h"
 
@@ -26,6 +27,8 @@ void ScoreMilestoneWidget::Describe(TypeBuilder<ScoreMilestoneWidget>& type) {
   type.Field("_playOvertakeAudio", &ScoreMilestoneWidget::_playOvertakeAudio);
   type.Field("_typeText", &ScoreMilestoneWidget::_typeText);
   type.Field("_profileImage", &ScoreMilestoneWidget::_profileImage);
+  type.Field("_portrait", &ScoreMilestoneWidget::_portrait);
+  type.Field("_portraits", &ScoreMilestoneWidget::_portraits);
   type.Field("_scoreText", &ScoreMilestoneWidget::_scoreText);
   type.Operation("ShowNextMilestone", &ScoreMilestoneWidget::ShowNextMilestone);
 }
@@ -73,6 +76,11 @@ void ScoreMilestoneWidget::ShowNextMilestone() {
     _profileImage->SetTexture(picture);
   };
   next->Player->GetProfileImage(ProfileImageSize::Big, {this, showPicture});
+  const auto showPortrait = [this, player = next->Player.get()](const std::string& name) {
+    if (_currentMilestone && _currentMilestone->Player.get() == player)
+      _portrait->SetSprite(_portraits->PortraitOf(*player, name));
+  };
+  next->Player->GetName({this, showPortrait});
   _typeText->SetText(
       Localization::Instance().GetString(next->Type == MilestoneType::TopRun ? "ui.toprun.title" : "ui.run.highScore"));
   ShowMissingPoints();

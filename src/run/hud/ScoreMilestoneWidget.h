@@ -17,6 +17,8 @@ class RichTextAutoSizeHelper;
 
 namespace Tevo::Vaskor {
 
+class PlayerPortraits;
+
 /// Shows the next score to beat, of the tournament or among friends, and how many points are missing.
 class ScoreMilestoneWidget : public Component {
  public:
@@ -49,6 +51,9 @@ class ScoreMilestoneWidget : public Component {
   Handle<Common::EventChannel> _playOvertakeAudio;
   Handle<Label> _typeText;
   Handle<TextureImage> _profileImage;
+  /// Seen where the player has no picture.
+  Handle<Image> _portrait;
+  Handle<PlayerPortraits> _portraits;
   Handle<UI::RichTextAutoSizeHelper> _scoreText;
 
   /// The lowest first. Nothing while they are still to be gathered for this run.

@@ -1,6 +1,9 @@
 #include "controllers/online/BaseTopRunMetaController.h"
 #include "controllers/social/BaseMailboxMetaController.h"
 #include "meta/PlayerScore.h"
+#include "platform/rendering/Sprite.h"
+#include "platform/ui/graphics/Image.h"
+#include "platform/ui/inspection/ScreenState.h"
 #include "platform/ui/widgets/ScrollView.h"
 #include "screens/OnlineGameTest.h"
 #include "screens/events/contests/TopRunPanel.h"
@@ -9,6 +12,7 @@ namespace Tevo::Vaskor {
 namespace {
 
 using testing::Contains;
+using testing::ElementsAre;
 
 class Contests : public OnlineGameTest {
  protected:
@@ -37,6 +41,12 @@ TEST_F(Contests, OfflineTheTournamentSaysWhatIsMissingAndRivalsStandInForFriends
   EXPECT_TRUE(Player().Reads("RecycleSlot - Item 0/Name", "Nimbo"));
   EXPECT_TRUE(Player().Reads("RecycleSlot - Item 2/Name", "Me"));
   EXPECT_TRUE(Player().Reads("RecycleSlot - Item 2/Rank", "3"));
+  std::vector<std::string> faces;
+  for (const char* row : {"Item 0", "Item 1", "Item 2"}) {
+    const auto pictures = ScreenState().Find(Format("RecycleSlot - {0}/Picture", row));
+    faces.push_back(pictures.at(0)->GetComponent<Image>()->Sprite()->Name());
+  }
+  EXPECT_THAT(faces, ElementsAre("NimboPortrait", "TinkPortrait", "DexlinPortrait"));
   EXPECT_TRUE(Player().SeesNo("Collect"));
   EXPECT_TRUE(Player().SeesNo("Runs"));
 }

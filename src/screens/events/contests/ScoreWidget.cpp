@@ -4,6 +4,7 @@
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Image.h"
 #include "platform/ui/graphics/Label.h"
+#include "run/hud/PlayerPortraits.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/texts/Localization.h"
 
@@ -26,6 +27,7 @@ void ScoreWidget::Describe(TypeBuilder<ScoreWidget>& type) {
   type.Field("_backgroundImage", &ScoreWidget::_backgroundImage, UI::Required());
   type.Field("_playerImage", &ScoreWidget::_playerImage, UI::Required());
   type.Field("_defaultPlayerImage", &ScoreWidget::_defaultPlayerImage, UI::Required());
+  type.Field("_portraits", &ScoreWidget::_portraits, UI::Required());
   type.Field("_playerImageFrame", &ScoreWidget::_playerImageFrame, UI::Required());
   type.Field("_playerNameText", &ScoreWidget::_playerNameText, UI::Required());
   type.Field("_playerScoreText", &ScoreWidget::_playerScoreText, UI::Required());
@@ -42,7 +44,9 @@ void ScoreWidget::BuildWidget(const std::shared_ptr<Vaskor::MetaPlayer>& player,
   const auto isStillShown = [this, asked] { return _metaPlayer && _metaPlayer == asked.lock(); };
   _playerNameText->SetText("");
   const auto showName = [this, isStillShown](const std::string& name) {
-    if (isStillShown()) _playerNameText->SetText(NameToShow(*_metaPlayer, name));
+    if (!isStillShown()) return;
+    _playerNameText->SetText(NameToShow(*_metaPlayer, name));
+    _defaultPlayerImage->SetSprite(_portraits->PortraitOf(*_metaPlayer, name));
   };
   player->GetName({this, showName});
   ShowPicture(nullptr);
@@ -55,7 +59,7 @@ void ScoreWidget::BuildWidget(const std::shared_ptr<Vaskor::MetaPlayer>& player,
 void ScoreWidget::ShowPicture(Handle<Texture> picture) {
   _playerImage->SetTexture(picture);
   _playerImage->SetEnabled(static_cast<bool>(picture));
-  _defaultPlayerImage->SetActive(!picture);
+  _defaultPlayerImage->Owner()->SetActive(!picture);
 }
 
 void ScoreWidget::SetBackgroundColor(Color color) {

@@ -8,6 +8,8 @@
 
 namespace Tevo::Vaskor {
 
+class PlayerPortraits;
+
 /// A player's row in a ranking. Name and picture may arrive later, when the row already shows somebody else.
 class ScoreWidget : public UI::UIRecycleScrollingElement {
  public:
@@ -32,7 +34,8 @@ class ScoreWidget : public UI::UIRecycleScrollingElement {
   std::vector<Color> _alternatingColors;
   Handle<Image> _backgroundImage;
   Handle<TextureImage> _playerImage;
-  Handle<SceneObject> _defaultPlayerImage;
+  Handle<Image> _defaultPlayerImage;
+  Handle<PlayerPortraits> _portraits;
   /// Covers the corners of the square picture, in the row's colour.
   Handle<Image> _playerImageFrame;
   Handle<Label> _playerNameText, _playerScoreText;

@@ -1,8 +1,7 @@
-#include "art/interface/ItemPicture.h"
+#include "art/interface/ToyPicture.h"
 
 #include "art/interface/SpriteSheets.h"
 #include "art/items/Photograph.h"
-#include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Art {
 namespace {
@@ -13,12 +12,7 @@ constexpr float PrintTilt = 17;
 
 }  // namespace
 
-void ItemPicture::Describe(TypeBuilder<ItemPicture>& type) {
-  type.Base<Sprite>();
-  type.Field("_item", &ItemPicture::_item);
-}
-
-Handle<Sprite> ItemPicture::Magnified(float times) {
+Handle<Sprite> ToyPicture::Magnified(float times) {
   constexpr float Unnoticed = 1.2f;
   for (int size = times > 2 * Unnoticed ? 2 : times > Unnoticed ? 1 : 0; size >= 0; --size) {
     if (const Handle<Sprite> print = PrintOfSize(size)) return print;
@@ -31,11 +25,11 @@ Handle<Sprite> ItemPicture::Magnified(float times) {
   return _blank;
 }
 
-Handle<Sprite> ItemPicture::PrintOfSize(int size) {
+Handle<Sprite> ToyPicture::PrintOfSize(int size) {
   LateSprite& print = _prints[size];
   if (!print.HasBegun()) {
-    print.Begin([item = _item, side = SmallestPrintSide << size] {
-      return LateSprite::PixelsOf(Photograph(item.Build().Rotate(Y, item.Turn).Rotate(X, -PrintTilt), side), side);
+    print.Begin([build = Recipe(), side = SmallestPrintSide << size] {
+      return LateSprite::PixelsOf(Photograph(build().Rotate(X, -PrintTilt), side), side);
     });
   }
   return print.Get();
