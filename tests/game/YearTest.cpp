@@ -140,7 +140,7 @@ class YearTest : public Harness::RunTest {
   }
 
   AssertionResult CountsDownTo(const std::string& tile, DateTime end) {
-    const TimeSpan left = end - Hub().SchedulerController().CurrentTime();
+    const TimeSpan left = end.ToUniversalTime() - Hub().SchedulerController().CurrentTime().ToUniversalTime();
     return Harness::Player(Engine(), 2)
         .Reads(tile + "/Caption", *UIHelper::TryFormatTimeFourDigits(TimeSpan::Min(), left));
   }

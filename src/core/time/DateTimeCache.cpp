@@ -30,4 +30,6 @@ DateTime Now() {
   return cache.Reading;
 }
 
+TimeSpan TimeUntil(DateTime end) { return end.ToUniversalTime() - Now().ToUniversalTime(); }
+
 }  // namespace Tevo::Vaskor::DateTimeCache

@@ -30,7 +30,7 @@ bool LetterHuntState::IncrementLetterIndex() {
 }
 
 int WordHuntState::TimeLeftToNextWord() const {
-  return TruncateToInt((NextWordTime - DateTimeCache::Now()).TotalSeconds());
+  return TruncateToInt(DateTimeCache::TimeUntil(NextWordTime).TotalSeconds());
 }
 
 void WordHuntState::IncrementStreak() {

@@ -38,7 +38,7 @@ void UITimeIndicator::StartAutoUpdate(DateTime targetTime) {
 }
 
 void UITimeIndicator::HandleFrame() {
-  if (_targetTime) SetTime(std::max(*_targetTime - DateTimeCache::Now(), TimeSpan()));
+  if (_targetTime) SetTime(std::max(DateTimeCache::TimeUntil(*_targetTime), TimeSpan()));
 }
 
 void UITimeIndicator::SetTime(TimeSpan span) {

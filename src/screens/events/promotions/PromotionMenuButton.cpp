@@ -36,7 +36,7 @@ void PromotionMenuButton::SetData(const Meta::Data::PromotionDisplayData& displa
   _endTime = display.ShowTimerOnMenuButton ? std::optional(EndOf(*promotion)) : std::nullopt;
   _timeIndicator->Owner()->SetActive(display.ShowTimerOnMenuButton);
   if (_endTime) {
-    _timeIndicator->SetTime(*_endTime - DateTimeCache::Now());
+    _timeIndicator->SetTime(DateTimeCache::TimeUntil(*_endTime));
     if (_debug) Console::WriteInfo("Set end time {0}", *_endTime);
   }
 
@@ -46,7 +46,7 @@ void PromotionMenuButton::SetData(const Meta::Data::PromotionDisplayData& displa
 
 void PromotionMenuButton::HandleFrame() {
   if (!_endTime) return;
-  const TimeSpan timeLeft = *_endTime - DateTimeCache::Now();
+  const TimeSpan timeLeft = DateTimeCache::TimeUntil(*_endTime);
   if (timeLeft > TimeSpan()) return _timeIndicator->SetTime(timeLeft);
   if (_debug) Console::WriteInfo("Turning button off 'cause time left is {0}", timeLeft);
   Owner()->SetActive(false);

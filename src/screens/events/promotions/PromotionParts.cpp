@@ -34,7 +34,7 @@ std::vector<std::shared_ptr<Meta::Data::PromotionData>> RunningPromotions() {
 DateTime EndOf(const Meta::Data::PromotionData& promotion) { return StatusOf(promotion).EndTime; }
 
 float SecondsLeftOf(const Meta::Data::PromotionData& promotion) {
-  return static_cast<float>((EndOf(promotion) - DateTimeCache::Now()).TotalSeconds());
+  return static_cast<float>(DateTimeCache::TimeUntil(EndOf(promotion)).TotalSeconds());
 }
 
 std::shared_ptr<Meta::Data::ProductData> FirstProductOf(const Meta::Data::PromotionDisplayData& display) {

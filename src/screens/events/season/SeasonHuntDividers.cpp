@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "platform/text/Clock.h"
+#include "core/time/DateTimeCache.h"
 #include "platform/types/TypeBuilder.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/widgets/UITimeIndicator.h"
@@ -37,6 +37,8 @@ void SeasonHuntTimerDivider::Populate(const SeasonHuntColorConfiguration& below,
   HandleFrame();
 }
 
-void SeasonHuntTimerDivider::HandleFrame() { _timeIndicator->SetTime(std::max(_partEnd - Clock::Now(), TimeSpan())); }
+void SeasonHuntTimerDivider::HandleFrame() {
+  _timeIndicator->SetTime(std::max(DateTimeCache::TimeUntil(_partEnd), TimeSpan()));
+}
 
 }  // namespace Tevo::Vaskor

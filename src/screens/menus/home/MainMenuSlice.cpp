@@ -219,7 +219,7 @@ void MainMenuSlice::UpdateFeaturedCityEndTime() {
 void MainMenuSlice::RefreshFeaturedCityTimer() {
   const bool isFeatured = Hub().CityController().FeaturedCity() != nullptr;
   _featuredCityTimerElements->SetActive(isFeatured);
-  if (isFeatured) _featuredCityTimer->SetTime(_featuredCityEndTime - DateTimeCache::Now());
+  if (isFeatured) _featuredCityTimer->SetTime(DateTimeCache::TimeUntil(_featuredCityEndTime));
 }
 
 void MainMenuSlice::RefreshSeasonHuntTimer() {

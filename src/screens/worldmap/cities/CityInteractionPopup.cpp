@@ -156,8 +156,9 @@ void CityInteractionPopup::HandleLateFrame() {
   if (const auto button = _currentFocusedMapButton ? _currentFocusedMapButton : _previouslyFocusedMapButton)
     PlaceOn(*button);
   if (const City city = CurrentCity(); city && city->IsTemporarilyOwned())
-    _timeLeftLabel->SetText(TrialTexts::Countdown(city->State->TemporarilyOwned->ExpirationTime - DateTimeCache::Now(),
-                                                  MapCities::Controller().TemporaryOwnedDuration()));
+    _timeLeftLabel->SetText(
+        TrialTexts::Countdown(DateTimeCache::TimeUntil(city->State->TemporarilyOwned->ExpirationTime),
+                              MapCities::Controller().TemporaryOwnedDuration()));
 }
 
 void CityInteractionPopup::PlaceOn(const MapCityButton& button) {

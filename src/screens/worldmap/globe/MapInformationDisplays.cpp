@@ -38,7 +38,7 @@ void MapInformationDisplays::UpdateFeaturedCityEndTime() {
 void MapInformationDisplays::HandleUpdateSlice() {
   const bool isFeatured = MapCities::Controller().FeaturedCity() != nullptr;
   _featuredCityElements->SetActive(isFeatured);
-  if (isFeatured) _timeIndicator->SetTime(_featuredCityEndTime - DateTimeCache::Now());
+  if (isFeatured) _timeIndicator->SetTime(DateTimeCache::TimeUntil(_featuredCityEndTime));
 }
 
 }  // namespace Tevo::Vaskor
