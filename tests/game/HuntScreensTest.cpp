@@ -136,11 +136,15 @@ TEST_F(HuntScreens, ASeasonThatEndsPaysWhatWasReachedOnceWhereverThePlayerIs) {
 TEST_F(HuntScreens, WithoutASeasonThePageSaysSoAndTheTileLeadsToTheWord) {
   ASSERT_TRUE(StartsAtHome());
   ASSERT_TRUE(Visits("Hunt", "510_SeasonHunt"));
-  Hunts().ActiveSeasonHunt()->TimeSlot = nullptr;
+  const std::shared_ptr<Meta::Data::SeasonHuntData> season = Hunts().ActiveSeasonHunt();
+  const auto slot = std::exchange(season->TimeSlot, nullptr);
   EXPECT_TRUE(Player().Sees("NoSeason"));
   ASSERT_TRUE(GoesHome());
   EXPECT_TRUE(Player().SeesNo("Hunt/Chip"));
-  EXPECT_TRUE(Visits("Hunt", "511_WordHunt"));
+  ASSERT_TRUE(Visits("Hunt", "511_WordHunt") && GoesHome());
+
+  season->TimeSlot = slot;
+  EXPECT_TRUE(Player().Sees("Hunt/Chip")) << "The next season has begun.";
 }
 
 TEST_F(HuntScreens, TheCrewsPrizeButtonScrollsToThePrizeAndPlayStartsARun) {

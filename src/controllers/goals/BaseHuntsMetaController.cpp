@@ -20,9 +20,14 @@ bool BaseHuntsMetaController::IsCurrentHuntCharacter(std::string_view characterI
 }
 
 std::shared_ptr<SeasonHuntData> BaseHuntsMetaController::CurrentSeasonHuntData() const {
+  const std::shared_ptr<SeasonHuntData> season = FindSeasonByClock();
+  if (!season) Console::WriteWarning("Cannot find a current season hunt! Returning null");
+  return season;
+}
+
+std::shared_ptr<SeasonHuntData> BaseHuntsMetaController::FindSeasonByClock() const {
   for (const auto& season : OrEmpty(DataManager().Hunts()).SeasonHunts)
     if (Manager.SchedulerController().GetTimeSlotStatus(season->TimeSlot).Happening) return season;
-  Console::WriteWarning("Cannot find a current season hunt! Returning null");
   return nullptr;
 }
 
@@ -35,22 +40,26 @@ std::shared_ptr<SeasonHuntData> BaseHuntsMetaController::FindSeasonOfProfile() c
   return isOfProfile(_activeSeasonHunt) ? _activeSeasonHunt : nullptr;  // New game data may have dropped it.
 }
 
+bool BaseHuntsMetaController::IsOver(const SeasonHuntData& season) const {
+  const TimeSlotStatus status = Manager.SchedulerController().GetTimeSlotStatus(season.TimeSlot);
+  const int played = SeasonHuntState().ThisSeasonOccurrence;
+  return !status.Happening || (played >= 0 && status.Occurrence > played);
+}
+
+bool BaseHuntsMetaController::HasSeasonChanged() const {
+  return _activeSeasonHunt ? IsOver(*_activeSeasonHunt) : FindSeasonByClock() != nullptr;
+}
+
 // It starts from the season that the profile names, which may have ended while the game was closed.
 void BaseHuntsMetaController::RefreshSeasonHunt() {
-  const BaseSchedulerMetaController& scheduler = Manager.SchedulerController();
   _activeSeasonHunt = FindSeasonOfProfile();
-  const auto isOver = [&](const SeasonHuntData& season) {
-    const TimeSlotStatus status = scheduler.GetTimeSlotStatus(season.TimeSlot);
-    const int played = SeasonHuntState().ThisSeasonOccurrence;
-    return !status.Happening || (played >= 0 && status.Occurrence > played);
-  };
-  if (!_activeSeasonHunt || isOver(*_activeSeasonHunt)) {
+  if (!_activeSeasonHunt || IsOver(*_activeSeasonHunt)) {
     if (_activeSeasonHunt) RedeemAllSeasonHuntRewards();
     _activeSeasonHunt = CurrentSeasonHuntData();
     if (!_activeSeasonHunt) return;
     SeasonHuntState() = {.ThisSeasonTimeSlotId = _activeSeasonHunt->TimeSlot->ID};
   }
-  const TimeSlotStatus status = scheduler.GetTimeSlotStatus(_activeSeasonHunt->TimeSlot);
+  const TimeSlotStatus status = Manager.SchedulerController().GetTimeSlotStatus(_activeSeasonHunt->TimeSlot);
   SeasonHuntState().ThisSeasonOccurrence = status.Occurrence;
   _seasonStart = status.StartTime;
 }

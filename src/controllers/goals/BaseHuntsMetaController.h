@@ -40,6 +40,8 @@ class BaseHuntsMetaController : public BaseMetaController {
   std::shared_ptr<Meta::Data::SeasonHuntData> CurrentSeasonHuntData() const;
   /// Null without a season.
   std::shared_ptr<Meta::Data::SeasonPartData> CurrentSeasonPart() const;
+  /// A season has ended or begun since the last refresh.
+  bool HasSeasonChanged() const;
   /// Grants what was reached in a season that is over, and starts the count of a new one.
   void RefreshSeasonHunt();
   virtual int TokensLeftInPool() const = 0;
@@ -83,7 +85,9 @@ class BaseHuntsMetaController : public BaseMetaController {
 
  private:
   void RefreshHunts();
+  std::shared_ptr<Meta::Data::SeasonHuntData> FindSeasonByClock() const;
   std::shared_ptr<Meta::Data::SeasonHuntData> FindSeasonOfProfile() const;
+  bool IsOver(const Meta::Data::SeasonHuntData& season) const;
   /// With its fraction, counted from the start of the active season's occurrence.
   double SeasonDay() const;
 

@@ -69,12 +69,10 @@ void SeasonHuntStateWidget::HandleStart() {
 }
 
 void SeasonHuntStateWidget::HandleFrame() {
-  if (!_season) return;
   BaseHuntsMetaController& hunts = Hub().HuntsController();
-  // A season that repeats may be running again, when the game has slept for long.
-  const TimeSlotStatus status = Hub().SchedulerController().GetTimeSlotStatus(_season->TimeSlot);
-  if (!status.Happening || status.StartTime != _seasonStart) {
-    hunts.RefreshSeasonHunt();
+  const bool hasChanged = hunts.HasSeasonChanged();
+  if (hasChanged) hunts.RefreshSeasonHunt();
+  if (hasChanged || hunts.ActiveSeasonHunt() != _season) {
     Repopulate();
   } else if (_currentPart && DateTimeCache::Now() > EndOf(*_currentPart) && hunts.CurrentSeasonPart() != _currentPart) {
     Repopulate();

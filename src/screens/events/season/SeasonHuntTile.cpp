@@ -1,7 +1,6 @@
 #include "screens/events/season/SeasonHuntTile.h"
 
 #include "controllers/goals/BaseHuntsMetaController.h"
-#include "controllers/schedule/BaseSchedulerMetaController.h"
 #include "core/time/DateTimeCache.h"
 #include "platform/text/Format.h"
 #include "platform/types/TypeBuilder.h"
@@ -29,15 +28,13 @@ void SeasonHuntTile::HandleFrame() {
 }
 
 void SeasonHuntTile::Refresh() {
-  const GameStateManager& hub = GameStateManager::Instance();
-  BaseHuntsMetaController& hunts = hub.HuntsController();
-  const auto& season = hunts.ActiveSeasonHunt();
-  if (season && !hub.SchedulerController().GetTimeSlotStatus(season->TimeSlot).Happening) {
+  BaseHuntsMetaController& hunts = GameStateManager::Instance().HuntsController();
+  if (hunts.HasSeasonChanged()) {
     hunts.RefreshSeasonHunt();
     OnSeasonChanged.Raise();
   }
 
-  _progressGroup->SetActive(season != nullptr);
+  _progressGroup->SetActive(hunts.ActiveSeasonHunt() != nullptr);
   const int tokens = hunts.SeasonHuntState().TokensPickedUpThisSeason;
   const auto next = hunts.GetNextAllowedRewardData();
   _progressText->SetText(Format("{0}/{1}", tokens, next ? next->TokensRequired : tokens));
