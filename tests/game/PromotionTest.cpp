@@ -34,9 +34,10 @@ TEST_F(Promotions, EndWhileTheyAreLookedAt) {
   ASSERT_TRUE(StartsWith(0, 0, 8) && EntersShop() && Browses("hoverboard_stack"));
   Now->Advance(TimeSpan::FromHours(12));
   EXPECT_TRUE(Player().SeesNo("hoverboard_stack"));
-  ASSERT_TRUE(Player().Presses("Stations/Home") && Player().Presses("Promotion") && Shows("231_WelcomePack"));
+  ASSERT_TRUE(Player().Presses("Stations/Home") && Player().Sees("Promotion"));
+  ASSERT_TRUE(Player().Presses("Promotion") && Shows("231_WelcomePack"));
   Now->Advance(TimeSpan::FromHours(4 * 24));
-  ASSERT_TRUE(Shows("100_Home"));
+  EXPECT_TRUE(Shows("100_Home"));
   EXPECT_TRUE(Player().SeesNo("Promotion"));
 }
 

@@ -26,6 +26,11 @@ bool IsInFront(const Slice& panel) {
   return UIManager::Instance()->NavigationManager()->CurrentView() == panel.NavigationContext()->ViewConfig();
 }
 
+void CloseIfReady(const Slice& panel) {
+  const Handle<NavigationManager> navigation = UIManager::Instance()->NavigationManager();
+  if (IsInFront(panel) && navigation->IsReadyForNavigation()) navigation->GoBack();
+}
+
 void CloseWhenReady(Slice& panel) { Start(&panel, WaitAndGoBack(panel)); }
 
 }  // namespace Tevo::Components::UI

@@ -138,11 +138,9 @@ void DailyEventPopUpSlice::PrepareShow() {
 
 void DailyEventPopUpSlice::UpdateSlice() {
   Slice::UpdateSlice();
-  _timeIndicator->SetTime(std::max(_eventEndTime - DateTimeCache::Now(), TimeSpan()));
+  _timeIndicator->SetTime(std::max(DateTimeCache::TimeUntil(_eventEndTime), TimeSpan()));
   // What it offers is over, and keys would be spent on a hunt that has ended.
-  const Handle<UI::NavigationManager> navigation = UI::UIManager::Instance()->NavigationManager();
-  const bool isOver = DateTimeCache::Now() > _eventEndTime && !AdManager::Instance().IsAdActive();
-  if (isOver && UI::IsInFront(*this) && navigation->IsReadyForNavigation()) navigation->GoBack();
+  if (DateTimeCache::Now() > _eventEndTime && !AdManager::Instance().IsAdActive()) UI::CloseIfReady(*this);
 }
 
 void DailyEventPopUpSlice::PrepareHide() {

@@ -54,15 +54,13 @@ void PromotionPopup::PrepareShow() {
   if (_debug) Console::WriteInfo("{0} - Apply state info", SliceName());
   SetTexts();
   _endTime = EndOf(*_stateInfo->PromotionData);
-  _timeIndicator->StartAutoUpdate(*_endTime);
+  _timeIndicator->StartAutoUpdate(_endTime);
   ApplyStateInfo();
 }
 
 void PromotionPopup::UpdateSlice() {
   Slice::UpdateSlice();
-  if (!_endTime || DateTimeCache::Now() <= *_endTime) return;
-  _endTime.reset();
-  UI::CloseWhenReady(*this);
+  if (_stateInfo && DateTimeCache::Now() > _endTime) UI::CloseIfReady(*this);
 }
 
 void PromotionPopup::SetTexts() {

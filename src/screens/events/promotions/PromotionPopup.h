@@ -1,20 +1,18 @@
 #pragma once
 
-#include <optional>
-
 #include "platform/text/DateTime.h"
 #include "screens/events/promotions/PromotionsHelper.h"
 #include "ui/navigation/Slice.h"
 
 namespace Tevo::Vaskor {
 
-/// Base of the popups of promotions, which close when their promotion ends. Without its payload, a popup shows its
-/// template as it is.
+/// Base of the popups of promotions. Without its payload, a popup shows its template as it is.
 class PromotionPopup : public UI::Slice {
  public:
   static void Describe(TypeBuilder<PromotionPopup>& type);
 
   void PrepareShow() override;
+  /// Closes the popup when the promotion ends.
   void UpdateSlice() override;
 
  protected:
@@ -38,13 +36,12 @@ class PromotionPopup : public UI::Slice {
   std::shared_ptr<ProductPromotionStateInfo> _stateInfo;
 
  private:
+  DateTime _endTime;
   Handle<PurchaseFlowController> _purchaseFlowController;
   Handle<ViewConfigLibrary> _viewConfigLibrary;
   /// Only for popups that call OfferOrLeadTo.
   Handle<UI::ViewConfig> _charactersView, _boardsView;
   bool _debug = false;
-
-  std::optional<DateTime> _endTime;
 };
 
 }  // namespace Tevo::Vaskor
