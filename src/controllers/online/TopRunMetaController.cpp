@@ -9,6 +9,7 @@
 #include "meta/storage/YelkoLocalStorage.h"
 #include "net/online/OnlineStateHelperAsync.h"
 #include "platform/console/Console.h"
+#include "platform/loop/Application.h"
 #include "platform/text/Text.h"
 
 namespace Tevo::Vaskor {
@@ -72,9 +73,8 @@ Task<bool> TopRunMetaController::FetchAndSetTournamentAsync(bool forceUpdate) {
     co_return false;
   } else if (group->HasExpired()) {
     group = co_await MoveOnFrom(group);
-  } else if (group->Me && ActiveTopRun && ActiveTopRun->week == group->week &&
-             OwnScoreIn(group) < OwnScoreIn(ActiveTopRun)) {
-    SubmitHighScore(OwnScoreIn(ActiveTopRun));
+  } else if (group->Me && TopRunInfo().CurrentWeek == group->week && OwnScoreIn(group) < TopRunInfo().CurrentScore) {
+    SubmitHighScore(TopRunInfo().CurrentScore);
   }
   co_return Activate(group);
 }
@@ -83,8 +83,8 @@ void TopRunMetaController::SubmitHighScore(std::int64_t highScore) {
   TopRunInfo().CurrentScore = highScore;
   if (!CanBeInTopRun()) return;
   const SocialManager& social = SocialManager::Instance();
-  Start(MetaServiceHelper::Instance().SubmitNewHighscore(
-      {{CurrentCountry()}, social.GetLocalName(), highScore, social.PackSocialIds()}));
+  Application::Current().MarkAsVital(Start(MetaServiceHelper::Instance().SubmitNewHighscore(
+      {{CurrentCountry()}, social.GetLocalName(), highScore, social.PackSocialIds()})));
 }
 
 Task<std::shared_ptr<TopRunGroup>> TopRunMetaController::CreateTournamentAsync() {

@@ -22,7 +22,7 @@ class TopRunMetaController final : public BaseTopRunMetaController {
   void SetWantedCountry(const std::string& country) override;
   /// A finished week flags its reward and moves the player into the next.
   Task<bool> FetchAndSetTournamentAsync(bool forceUpdate) override;
-  /// The answer is not awaited: a fetch that finds a lower score submits it again.
+  /// The answer is not awaited: a fetch that finds a lower score submits it again, also after a restart.
   void SubmitHighScore(std::int64_t highScore) override;
 
   /// Null when the backend refuses.

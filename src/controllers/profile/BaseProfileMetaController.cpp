@@ -4,6 +4,7 @@
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "platform/console/Console.h"
+#include "platform/loop/Application.h"
 
 namespace Tevo::Vaskor {
 
@@ -49,7 +50,7 @@ Task<> BaseProfileMetaController::SaveOnlineAndReport([[maybe_unused]] std::shar
 }
 
 void BaseProfileMetaController::FinishRun(std::int64_t runScore) {
-  Start(RecordRun(Manager.shared_from_this(), runScore));
+  Application::Current().MarkAsVital(Start(RecordRun(Manager.shared_from_this(), runScore)));
 }
 
 Task<> BaseProfileMetaController::RecordRun(std::shared_ptr<GameStateManager> hub, std::int64_t runScore) {

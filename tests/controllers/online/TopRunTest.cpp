@@ -82,6 +82,20 @@ TEST_F(TopRunTest, ALostScoreIsSubmittedAgainAndALostJoinIsRepeated) {
   EXPECT_FALSE(TopRun().ActiveTopRun->HasExpired());
 }
 
+TEST_F(TopRunTest, ARunThatEndsWithTheGameIsSubmittedThenOrAtTheNextStart) {
+  Connect();
+  Profiles().FinishRun(5000);
+  RestartEngine();
+  EXPECT_THAT(Server.TakeCalls(), testing::Contains("POST tournament/score"));
+
+  StartGame();
+  Server.AddFault({Fault::HangUp, "tournament/score"});
+  Score(6000);
+  StartGame();
+  Settle();
+  EXPECT_EQ(ScoreAtBackend(), 6000);
+}
+
 TEST_F(TopRunTest, LastWeeksScoreStaysOutOfAWeekThatAnotherDeviceJoined) {
   Connect();
   for (const bool restarts : {false, true}) {
