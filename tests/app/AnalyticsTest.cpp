@@ -45,10 +45,11 @@ TEST_F(Reporting, AGameWithAReviveIsTwoRunsThatShareOutItsScore) {
   Raise("ApplicationQuit");
   Raise("ApplicationQuit");
 
-  EXPECT_THAT(Sent("game_started", {"character", "character_outfit", "board"}),
-              ElementsAre(StartsWith("Dexlin default ")));
-  EXPECT_THAT(Sent("game_continued", {"run_no", "revival_type"}), ElementsAre("1 Purchase"));
-  ASSERT_THAT(Sent("run_finished", {"run_no", "end_reason", "keys_collected"}), ElementsAre("1 Hit 1", "2 Quit 0"));
+  EXPECT_THAT(Sent("game_started", {"game_no", "character", "character_outfit", "board"}),
+              ElementsAre(StartsWith("121 Dexlin default ")));
+  EXPECT_THAT(Sent("game_continued", {"game_no", "run_no", "revival_type"}), ElementsAre("121 1 Purchase"));
+  ASSERT_THAT(Sent("run_finished", {"game_no", "run_no", "end_reason", "keys_collected"}),
+              ElementsAre("121 1 Hit 1", "121 2 Quit 0"));
   const std::vector<JsonDict> runs = Sent("run_finished");
   EXPECT_GT(runs[0].GetInt("score"), 0);
   EXPECT_EQ(runs[0].GetInt("score") + runs[1].GetInt("score"),

@@ -58,6 +58,7 @@ void GameStateEventController::Describe(TypeBuilder<GameStateEventController>& t
   type.Field("_reviveSystem", &GameStateEventController::_reviveSystem);
   type.Field("_tutorialSystem", &GameStateEventController::_tutorialSystem);
   type.Field("_playerStartedRun", &GameStateEventController::_playerStartedRun);
+  type.Field("_gameStarted", &GameStateEventController::_gameStarted);
   type.Field("_runEnded", &GameStateEventController::_runEnded);
   type.Field("_wordHuntLetterPickedUp", &GameStateEventController::_wordHuntLetterPickedUp);
   type.Field("_wordHuntCompleted", &GameStateEventController::_wordHuntCompleted);
@@ -150,6 +151,7 @@ void GameStateEventController::HandleRunStarted() {
   // An event announces its multiplier when it begins, and nothing when it ends.
   const std::string character = Hub().CharactersController().SelectedCharacter().Character.value_or("");
   if (Hub().LiveEventsController().TryGetMultiplierForCharacter(character) == 0) _characterMultiplier->SetValue(0);
+  _gameStarted->Raise();
 }
 
 void GameStateEventController::HandleCoinPickedUp() {

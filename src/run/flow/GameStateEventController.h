@@ -60,7 +60,7 @@ class GameStateEventController : public Component {
   Handle<ReviveSystem> _reviveSystem;
   Handle<TutorialSystem> _tutorialSystem;
 
-  Handle<Common::EventChannel> _playerStartedRun, _runEnded, _endSliceDisplayed, _profileSaveCompleted;
+  Handle<Common::EventChannel> _playerStartedRun, _gameStarted, _runEnded, _endSliceDisplayed, _profileSaveCompleted;
   Handle<Common::EventChannel> _playerDiedEvent, _reviveCancelledEvent;
   Handle<Common::EventChannel> _wordHuntLetterPickedUp, _wordHuntCompleted;
   Handle<Common::EventChannel> _characterLetterPickedUp, _characterHuntCompleted;
