@@ -63,8 +63,8 @@ class AdManagerTest : public Harness::EngineTest {
  protected:
   AdManagerTest() {
     RegisterAdsTypes();
-    Harness::OpenGameContent();
     Services::Offer<IAdverts>("Scripted", [service = Service] { return service; });
+    Harness::OpenGameContent();
   }
 
   static AdManager& Manager() { return AdManager::Instance(); }
@@ -142,7 +142,8 @@ TEST_F(AdManagerTest, ARequestGoesOnAfterASkipAndASuccessUntilItIsCapped) {
     AwaitAdvert(requester);
     requester.Request->PlayAd();
     if (showing == 3) Service->Script.CappedPlacements = {"FreeCoins"};
-    StepSeconds(1.2);
+    ASSERT_TRUE(StepUntil([&] { return OpenCount == 0; }));
+    EXPECT_NE(requester.Request->Status(), RequestStatus::Available) << "A tap would play the same advert again.";
   }
   std::erase_if(requester.Heard, [](const std::string& news) { return news == "Requesting" || news == "Available"; });
   EXPECT_THAT(requester.Heard, ElementsAre("Failure", "Success", "Success", "Disposed"));

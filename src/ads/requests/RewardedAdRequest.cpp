@@ -54,6 +54,7 @@ void RewardedAdRequest::RestartRequest() {
     return Log::AdSystem.LogErrorFormat("Cannot restart a request when the request is disposed.");
   Log::AdSystem.LogFormat(1, "Restarting the rewarded ad request");
   DropAd();
+  _status = RequestStatus::Idle;  // The request starts in the next frame, and a tap may come before that.
   std::exchange(_routine, {}).Cancel();
   StartRequest();
 }
