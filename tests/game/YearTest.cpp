@@ -1,8 +1,9 @@
 // A player in Copenhagen comes every evening of 2027. The first half of the year is offline; on 1 July the game gets a
 // backend, which has new game data. The game is left open overnight, and restarted every few weeks.
 //
-// His runs are real, but last only seconds. What a whole evening would bring beyond that is handed to the controllers:
-// see MakeUpForShortRun. Whether play can reach the goals of the missions is the matter of EconomyTest.
+// One evening a month is played in full. The other runs last only seconds, and what an evening would bring beyond that
+// is handed to the controllers: see MakeUpForShortRun. Whether play can reach the goals of the missions is the matter
+// of EconomyTest.
 #include <gmock/gmock.h>
 
 #include <cstdlib>
@@ -36,6 +37,8 @@ constexpr const char* Zone = "Europe/Copenhagen";
 constexpr int Days = 365, DayOfUpdate = 181, DaysBetweenRestarts = 23, DaysForAMissionSet = 6;
 constexpr int FreeBoxSeconds = 4 * 3600;
 constexpr float RunSeconds = 3;
+/// So that the full evenings fall on every weekday.
+constexpr int DaysBetweenFullEvenings = 30, StepsOfFullEvening = 5 * 3000;
 
 /// Nothing is shipped with this word.
 constexpr const char* NewWord = "midsummer";
@@ -82,6 +85,9 @@ class YearTest : public Harness::RunTest {
     CheckThereIsSomethingToDo(day);
 
     Random::Seed(day);  // However many frames were spent waiting for the backend.
+    if (day % DaysBetweenFullEvenings == 9) {
+      ASSERT_NO_FATAL_FAILURE(PlayInFull());
+    }
     ASSERT_NO_FATAL_FAILURE(PlayRun(day));
     EXPECT_LE(Hub().FreeStuffController().GetTimeToNextFreeLootBox(), 0);
     Shopper.TakeFreeBox();
@@ -96,6 +102,8 @@ class YearTest : public Harness::RunTest {
   Vaskor::Shopper Shopper;
   std::set<std::string> Words, Events, Seasons, FeaturedCities, Promotions;
   int LastDayWithPurchase = 0, ClockChanges = 0, DaysWithMultiplier = 0;
+  /// In the evenings that are played in full.
+  int TokensFound = 0, LettersFound = 0;
 
  private:
   void WaitUntil(DateTime localTime) {
@@ -189,6 +197,26 @@ class YearTest : public Harness::RunTest {
     EXPECT_TRUE(multiplier == 0 || today == DayOfWeek::Thursday);
   }
 
+  /// Run after run, through all that lies between them. He crashes after two minutes, and again after each revive.
+  void PlayInFull() {
+    const int coins = Profile().Wallet.GetCurrency(CurrencyType::Coins), runs = Profile().TotalRuns;
+    const int tokens = Hunts().SeasonHuntState().TokensPickedUpThisSeason;
+    ASSERT_TRUE(RunsAgain());
+    CheckOnlyTodaysEventHolds();
+    Bot.FetchGifts();
+    for (int step = 0; step < StepsOfFullEvening; ++step) {
+      if (State() == "Playing" && Motor().ElapsedRunTime() > 120) Stumble().Kill({});
+      BotStep();
+    }
+    Raise("PlayerQuitRun");
+    ASSERT_TRUE(Enters("Idle"));
+    ASSERT_NO_FATAL_FAILURE(ReturnHome());
+    EXPECT_GT(Profile().TotalRuns, runs + 1);
+    EXPECT_GT(Profile().Wallet.GetCurrency(CurrencyType::Coins), coins + 1000);
+    TokensFound += Hunts().SeasonHuntState().TokensPickedUpThisSeason - tokens;
+    LettersFound += Hunts().WordHuntState().CurrentLetterIndex;
+  }
+
   void PlayRun(int day) {
     ASSERT_TRUE(RunsAgain());
     CheckOnlyTodaysEventHolds();
@@ -256,6 +284,8 @@ TEST_F(YearTest, EveryTimerIsRightAndThereIsAlwaysSomethingToDo) {
   const Meta::GameDataManager& data = Hub().DataManager();
   EXPECT_EQ(ClockChanges, 2);
   EXPECT_GT(DaysWithMultiplier, 0);
+  EXPECT_GT(TokensFound, 0);
+  EXPECT_GT(LettersFound, 10);
   EXPECT_THAT(Words, AllOf(Contains(NewWord), SizeIs(data.Hunts()->WordHunt.Words.size())));
   EXPECT_THAT(Events, SizeIs(6));
   EXPECT_THAT(Seasons, SizeIs(3));
