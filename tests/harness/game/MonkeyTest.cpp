@@ -1,11 +1,24 @@
 #include "harness/game/MonkeyTest.h"
 
+#include <sys/resource.h>
+
 #include <algorithm>
+#include <csignal>
 #include <cstdlib>
 #include <filesystem>
+#include <fstream>
 #include <iostream>
 
+#include "account/client/MetaServiceHelper.h"
+#include "ads/configuration/EditorAdConfiguration.h"
+#include "controllers/goals/BaseAchievementsMetaController.h"
+#include "controllers/online/SocialProviderConnectionHelper.h"
+#include "controllers/owned/BaseCityMetaController.h"
 #include "harness/game/OnlinePlay.h"
+#include "json/JsonApi.h"
+#include "meta/Achievement.h"
+#include "meta/GameDataManager.h"
+#include "meta/data/AllSections.h"
 #include "meta/profile/ProfileState.h"
 #include "platform/input/Input.h"
 #include "platform/loop/Application.h"
@@ -24,15 +37,52 @@ using namespace Tevo::Vaskor;
 
 namespace {
 
-/// The adverts report two harmless things as errors: one that the player closes early, and a placement that the next
-/// screen asks for while the last one still holds it.
+/// The adverts report as errors what is none of the game's: adverts that fail, one that the player closes early, and a
+/// placement that the next screen asks for while the last one still holds it.
 bool IsNoFault(const std::string& errorLine) {
-  return Contains(errorLine, "WATCH failed!") || Contains(errorLine, "Cannot request another rewarded ad");
+  constexpr const char* Reports[] = {"WATCH failed!", "Ad REQUEST for rewarded Ad", "Retrying to request a new ad",
+                                     "Error encountered when trying to watch rewarded ad",
+                                     "Cannot request another rewarded ad"};
+  return std::ranges::any_of(Reports, [&](const char* report) { return Contains(errorLine, report); });
 }
 
 bool LeadsOut(const std::string& button) { return button == "Quit" || button == "Negative" || button == "GoHome"; }
 
+/// While this lives, every write to a file fails.
+class FullDisk {
+ public:
+  FullDisk() {
+    std::signal(SIGXFSZ, SIG_IGN);
+    getrlimit(RLIMIT_FSIZE, &_usual);
+    const rlimit none{0, _usual.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &none);
+  }
+  FullDisk(const FullDisk&) = delete;
+  ~FullDisk() { setrlimit(RLIMIT_FSIZE, &_usual); }
+
+ private:
+  rlimit _usual{};
+};
+
 }  // namespace
+
+const MonkeyTest::Deed MonkeyTest::Deeds[] = {
+    {600, &MonkeyTest::Tap},
+    {90, &MonkeyTest::Swipe},
+    {80, &MonkeyTest::PressBack},
+    {20, &MonkeyTest::UseTwoFingers},
+    {15, &MonkeyTest::Type},
+    {40, &MonkeyTest::LeaveAndReturn},
+    {5, &MonkeyTest::SetTheClock},
+    {10, &MonkeyTest::ResizeTheWindow},
+    {5, &MonkeyTest::FillTheDisk},
+    {15, &MonkeyTest::TroubleTheNetwork},
+    {10, &MonkeyTest::ChangeTheAdverts},
+    {5, &MonkeyTest::QuitAndRestart},
+    {10, &MonkeyTest::KillAndRestart},
+    {15, &MonkeyTest::TroubleTheBackend},
+    {15, &MonkeyTest::PlayOnAnotherDevice},
+};
 
 testing::AssertionResult MonkeyTest::BreaksNothing(int seed, int deeds) {
   constexpr int DeedsPerOuting = 80;
@@ -44,7 +94,7 @@ testing::AssertionResult MonkeyTest::BreaksNothing(int seed, int deeds) {
       Act();
     Check();
   }
-  if (std::getenv("MONKEY_DIARY")) std::cout << Join("\n", _deeds) << std::endl;
+  WriteMap();
   if (_complaint.empty()) return testing::AssertionSuccess();
   return testing::AssertionFailure() << "Seed " << seed << ": " << _complaint << "\nafter\n  " << LastDeeds();
 }
@@ -59,37 +109,59 @@ void MonkeyTest::Begin(int seed) {
                   .Zone = "Europe/Copenhagen",
                   .Locale = Locales[Below(4)]};
   setup.UtcNow = setup.UtcNow.AddHours(Below(365 * 24));
-  if (seed % 2 == 1) {
+  setup.Settings["Store"] = R"({"packageId": "game"})";  // He is asked for a rating.
+  if (setup.Save == Save::Veteran) setup.EditSave = [dice = _dice] { LiveALittle(dice); };
+  const bool isOnline = seed % 2 == 1;
+  if (isOnline) {
     Now.emplace(setup.UtcNow, setup.Zone);  // The backend reads it.
     PlayOnline(setup, _backend.emplace());
   }
   Launch(std::move(setup));
   Wait(100);
+  if (isOnline && Below(2) == 0 && Hub().Profile())
+    SocialProviderConnectionHelper::ConnectToSocialProvider(SocialProviderID::Facebook, nullptr);
+}
+
+/// Gives him a past, so that he meets what comes late in the game.
+void MonkeyTest::LiveALittle(std::mt19937 dice) {
+  const auto below = [&](int limit) { return static_cast<int>(dice() % static_cast<unsigned>(limit)); };
+  ProfileState& profile = Profile();
+  profile.MissionInfo = {.CurrentMissionSet = below(45)};
+  profile.AchievementInfo.Achievements.clear();
+  for (const auto& achievement : Hub().AchievementsController().AllAchievements())
+    profile.AchievementInfo.Achievements.push_back({achievement->Type, below(2000), 0});
+  profile.WordHuntInfo.CurrentStreak = below(8);
+  for (const char* box : {"mystery_box", "super_mystery_box"})
+    if (below(3) == 0) profile.Wallet.LootBoxQueue.AddPendingLootBox(box, Meta::Data::RewardOrigin::Pickup, 0);
+  for (const auto& city : Hub().DataManager().Cities()->CityData)
+    if (below(3) == 0) Hub().CityController().SetCityPermanentlyOwned(Hub().CityController().GetCity(city->ID));
+  using enum CurrencyType;
+  for (const CurrencyType token : {SprayCan, Boombox, Hat, Guitar, UFO})
+    if (below(3) > 0) profile.Wallet.AddCurrency(token, below(400));
+  if (below(4) == 0) profile.Wallet.RemoveCurrency(Coins, profile.Wallet.GetCurrency(Coins) - below(3000));
 }
 
 void MonkeyTest::Act() {
-  const int roll = Below(100);
-  if (CurrentView() == "800_Game" && roll < 50) {
-    Note("lets the bot run");
-    for (int frame = Below(400); frame > 0 && State() == "Playing"; --frame) BotStep();
-  } else if (roll < 74) {
-    Tap();
-  } else if (roll < 84) {
-    Swipe();
-  } else if (roll < 92) {
-    PressBack();
-  } else if (roll < 96) {
-    LeaveAndReturn();
-  } else if (roll < 99) {
-    _backend&& Below(2) == 0 ? TroubleTheBackend() : TroubleTheNetwork();
+  if (CurrentView() == "800_Game" && Below(2) == 0) {
+    Run();
   } else {
-    KillAndRestart();
+    const auto isPossible = [this](const Deed& deed) {
+      return _backend || (deed.Do != &MonkeyTest::TroubleTheBackend && deed.Do != &MonkeyTest::PlayOnAnotherDevice);
+    };
+    int weights = 0;
+    for (const Deed& deed : Deeds) weights += isPossible(deed) ? deed.Weight : 0;
+    int roll = Below(weights);
+    for (const Deed& deed : Deeds) {
+      if (!isPossible(deed) || (roll -= deed.Weight) >= 0) continue;
+      (this->*deed.Do)();
+      break;
+    }
   }
   // Sometimes in the middle of a transition, sometimes after it.
   Wait(Below(4) == 0 ? Below(10) : 20 + Below(50));
 }
 
-void MonkeyTest::Tap(bool wantsToLeave) {
+void MonkeyTest::TapOne(bool wantsToLeave) {
   std::string target = "the ground";
   Vector2 point = Screen::Size() / 2.f;
   int lowestDraw = std::numeric_limits<int>::max();
@@ -105,8 +177,9 @@ void MonkeyTest::Tap(bool wantsToLeave) {
   }
   _timesTapped[target] = std::min(_timesTapped.ValueOr(target) + 1, 100);
   const int taps = Below(6) == 0 ? 2 : 1;
-  Note((taps == 2 ? "taps twice on " : "taps on ") +
-       Replace(Replace(target, "UIRoot(Clone)/Panels/", ""), "Canvas/Panel/Safe/", ""));
+  const std::string place = Replace(Replace(target, "UIRoot(Clone)/Panels/", ""), "Canvas/Panel/Safe/", "");
+  _map.insert(CurrentView() + ": " + place);
+  Note((taps == 2 ? "taps twice on " : "taps on ") + place);
   for (int tap = 0; tap < taps; ++tap) {
     Input::Inject::TouchDown(0, point);
     Input::Inject::TouchUp(0, point);
@@ -126,45 +199,139 @@ void MonkeyTest::Swipe() {
   Input::Inject::TouchUp(0, from + 5.f * stride);
 }
 
+void MonkeyTest::UseTwoFingers() {
+  const Vector2 other(Below(Screen::Width()), Below(Screen::Height()));
+  Note(Format("holds a finger at {0}, {1}", other.x, other.y));
+  Input::Inject::TouchDown(1, other);
+  Wait(Below(20));
+  Below(2) == 0 ? Tap() : Swipe();
+  Wait(Below(20));
+  Below(4) == 0 ? Input::Inject::TouchCancel(1) : Input::Inject::TouchUp(1, other);
+}
+
 void MonkeyTest::PressBack() {
   Note("presses back");
   Input::Inject::KeyPress(Key::Escape);
   Wait(1);
 }
 
+void MonkeyTest::Type() {
+  constexpr const char* Words[] = {"WELCOME", "nothing", "żółć 🦜", "{0} %s <b>", "مرحبا"};
+  const std::string word = Words[Below(std::size(Words))];
+  Note("types " + word);
+  Input::Inject::Text(word);
+  if (Below(2) == 0) Input::Inject::KeyPress(Key::Enter);
+}
+
+void MonkeyTest::Run() {
+  Note("lets the bot run");
+  if (Below(2) == 0) Bot.FetchGifts();
+  const int frames = Below(8) == 0 ? 5000 : 400;
+  for (int frame = Below(frames); frame > 0 && State() == "Playing"; --frame) BotStep();
+}
+
 void MonkeyTest::LeaveAndReturn() {
-  const int minutes = Below(3) == 0 ? Below(10 * 24 * 60) : Below(90);
+  const int days = Below(8) == 0 ? 200 : 10;
+  const int minutes = Below(3) == 0 ? Below(days * 24 * 60) : Below(90);
   Note(Format("leaves for {0} minutes", minutes));
   Application::Current().SetFocus(false);
-  Application::Current().SetPaused(true);
+  if (Below(3) > 0) Application::Current().SetPaused(true);
   Wait(5);
   Now->Advance(TimeSpan::FromMinutes(minutes));
   Application::Current().SetPaused(false);
   Application::Current().SetFocus(true);
 }
 
+void MonkeyTest::SetTheClock() {
+  const int hours = Below(14 * 24) - 7 * 24;
+  Note(Format("sets the clock by {0} hours", hours));
+  Now->SetUtcNow(Clock::UtcNow().AddHours(hours));
+}
+
+void MonkeyTest::ResizeTheWindow() {
+  constexpr std::pair<int, int> Sizes[] = {{540, 960}, {540, 1200}, {720, 960}, {960, 540}, {320, 480}};
+  const auto [width, height] = Sizes[Below(std::size(Sizes))];
+  Note(Format("makes the window {0} by {1}", width, height));
+  Screen::SetSize(width, height);
+}
+
+void MonkeyTest::FillTheDisk() {
+  Note("has a full disk");
+  {
+    const FullDisk disk;
+    for (int deed = Below(8); deed >= 0; --deed) {
+      Tap();
+      Wait(20 + Below(50));
+    }
+    for (const std::string& line : Lines.TakeErrors()) Note("is told: " + line.substr(0, 150));
+  }
+  if (Hub().Profile()) Hub().SaveProfileLocally(false);  // As soon as anything changes.
+  Wait(10);
+}
+
+void MonkeyTest::TroubleTheNetwork() {
+  const bool cuts = !Network::IsCutOff() && Below(4) == 0;
+  Note(cuts ? "loses the network" : "has the network");
+  Network::SetReachability(cuts ? std::optional(Reachability::NotReachable) : std::nullopt);
+}
+
+void MonkeyTest::ChangeTheAdverts() {
+  using Components::Ads::Configuration::EditorAdConfiguration;
+  const auto configurations = FindAssets<EditorAdConfiguration>();
+  if (configurations.empty()) return;  // The game has only begun to start.
+  const Handle<EditorAdConfiguration> adverts = configurations.front();
+  auto& rewarded = adverts->RewardedAdRequestConfig;
+  rewarded.AdAvailability = static_cast<EditorAdConfiguration::AdAvailability>(Below(3));
+  rewarded.WatchFailureType = static_cast<EditorAdConfiguration::WatchFailureType>(Below(2));
+  rewarded.WatchFailureRate = static_cast<float>(Below(3)) / 2;
+  rewarded.RequestWaitTime = static_cast<float>(Below(4));
+  adverts->InterstitialRequestConfig.RequestFailureRate = static_cast<float>(Below(3)) / 2;
+  Note(Format("meets other adverts: {0}, {1}", TextOf(rewarded.AdAvailability), rewarded.WatchFailureRate));
+}
+
 void MonkeyTest::TroubleTheBackend() {
-  constexpr int Statuses[] = {400, 401, 404, 429, 500, 503};
+  constexpr int Statuses[] = {200, 200, 400, 401, 404, 429, 500, 503};
+  constexpr const char* Bodies[] = {"",
+                                    "{",
+                                    "[]",
+                                    "null",
+                                    "<html>Sign in to the hotel's network</html>",
+                                    R"({"user": {"id": 7}, "profile": [], "group": "", "friends": {}, "mail": [null]})",
+                                    R"({"profile": "{}", "hash": "0", "mail": [{}], "friends": [{}], "group": {}})"};
   const Fault fault{.Kind = static_cast<Fault::Effect>(Below(Fault::CutBody + 1)),
                     .After = Below(3),
                     .Times = 1 + Below(4),
-                    .Status = Statuses[Below(std::size(Statuses))]};
-  Note(Format("meets a fault of the backend: kind {0}, status {1}", static_cast<int>(fault.Kind), fault.Status));
+                    .Status = Statuses[Below(std::size(Statuses))],
+                    .Body = Bodies[Below(std::size(Bodies))],
+                    .Milliseconds = 20 + Below(500)};
+  Note(Format("meets a fault of the backend: kind {0}, status {1}, {2}", static_cast<int>(fault.Kind), fault.Status,
+              fault.Body));
   _backend->AddFault(fault);
   if (Below(4) == 0) _backend->ExpireIdTokens();
 }
 
-void MonkeyTest::TroubleTheNetwork() {
-  const bool cuts = !Network::IsCutOff() && Below(2) == 0;
-  Note(cuts ? "loses the network" : "has the network");
-  Network::SetReachability(cuts ? std::optional(Reachability::NotReachable) : std::nullopt);
+/// The next save of this one then finds a profile that it does not know.
+void MonkeyTest::PlayOnAnotherDevice() {
+  if (!Hub().Profile() || Profile().LinkedSocialProviders.empty()) return;
+  Note("plays on another device");
+  const auto other = Components::Json::JsonApi::Deserialize<std::shared_ptr<ProfileState>>(
+      Components::Json::JsonApi::Serialize(Profile()));
+  other->TotalRuns += 3;
+  other->Wallet.AddCurrency(CurrencyType::Coins, 1234);
+  other->Device = "Tablet";
+  Start(MetaServiceHelper::Instance().StoreProfile({Components::Json::JsonApi::Serialize(*other)}));
+}
+
+void MonkeyTest::QuitAndRestart() {
+  Note("quits");
+  RestartEngine();
+  Restart();
 }
 
 void MonkeyTest::KillAndRestart() {
   namespace fs = std::filesystem;
   if (!Hub().Profile()) return;
   Note("is killed");
-  const Progress before = ProgressNow();
   // A killed program writes and sends nothing more, so what the ending engine writes is taken back.
   const TemporaryFolder atTheKill;
   fs::copy(DataFolder.Path(), atTheKill.Path(), fs::copy_options::recursive);
@@ -172,38 +339,29 @@ void MonkeyTest::KillAndRestart() {
   RestartEngine();
   fs::remove_all(DataFolder.Path());
   fs::copy(atTheKill.Path(), DataFolder.Path(), fs::copy_options::recursive);
-
   Restart();
-  if (!_complaint.empty()) return;
-  const Progress after = ProgressNow();
-  // A run is counted when it starts, and saved when it ends.
-  if (after.Highscore < before.Highscore || after.Runs < before.Runs - 1 || after.MissionSet < before.MissionSet ||
-      after.Things < before.Things) {
-    _complaint = Format("The kill took progress: score {0} to {1}, runs {2} to {3}, set {4} to {5}, things {6} to {7}.",
-                        before.Highscore, after.Highscore, before.Runs, after.Runs, before.MissionSet, after.MissionSet,
-                        before.Things, after.Things);
-  }
 }
 
 void MonkeyTest::Restart() {
   Bot = {};
   Relaunch();
   if (!StepUntil([] { return CurrentView() != "" && CurrentView() != "012_Loading"; }, 3000))
-    _complaint = "The game does not start again.";
+    return Complain("The game does not start again.");
+  CheckBelongings(true);
 }
 
 void MonkeyTest::GoHome() {
   constexpr int MostTries = 250;
   Note("looks for the way home");
   for (int tries = 0; _complaint.empty() && !CurrentView().ends_with("Home"); ++tries) {
-    if (tries == MostTries) _complaint = "There is no way out of " + CurrentView() + ".";
+    if (tries == MostTries) Complain("There is no way out of " + CurrentView() + ".");
     // The tutorial goes on only for one who does as it says, and the back key would resume a run for ever.
     if (State() == "Playing" || CurrentView() == "801_Tutorial") {
       Raise("PlayerPausedRun");
     } else if (Below(3) == 0 && CurrentView() != "802_Pause") {
       PressBack();
     } else {
-      Tap(Below(4) > 0);
+      TapOne(Below(4) > 0);
     }
     Wait(40);
     Check();
@@ -213,19 +371,43 @@ void MonkeyTest::GoHome() {
 void MonkeyTest::Check() {
   for (const std::string& line : Lines.TakeWarnings()) Note("is warned: " + line.substr(0, 150));
   for (const std::string& line : Lines.TakeErrors())
-    if (!IsNoFault(line) && _complaint.empty()) _complaint = "An error line: " + line;
-  if (const auto profile = Hub().Profile()) {
-    for (const auto& [currency, balance] : profile->Wallet.GetAllCurrencies())
-      if (balance < 0) _complaint = Format("He has {0} of {1}.", balance, currency);
-  }
+    if (!IsNoFault(line)) Complain("An error line: " + line);
+  CheckBelongings(false);
   if (_complaint.empty() && Application::Current().IsQuitRequested()) {
     Note("starts the game again");
     Restart();
   }
 }
 
+void MonkeyTest::CheckBelongings(bool hasRestarted) {
+  // A payment may be a few moments ahead of what it brings.
+  constexpr int MostDoubts = 10;
+  const std::shared_ptr<ProfileState> profile = Hub().Profile();
+  if (!profile || IsInRun()) return;
+  const Belongings now(*profile);
+  if (_belongings && (hasRestarted || _owner.lock() == profile)) {
+    if (const std::string loss = now.LossSince(*_belongings); !loss.empty()) return Complain(loss);
+    if (now.HasPaidForNothingSince(*_belongings)) {
+      if (hasRestarted || ++_doubts > MostDoubts) Complain("He has paid for nothing.");
+      return;
+    }
+  }
+  _belongings = now;
+  _owner = profile;
+  _doubts = 0;
+}
+
+void MonkeyTest::Complain(const std::string& complaint) {
+  if (_complaint.empty()) _complaint = complaint;
+}
+
 void MonkeyTest::Wait(int frames) {
-  static_cast<void>(StepUntil([] { return Application::Current().IsQuitRequested(); }, frames));
+  static_cast<void>(StepUntil(
+      [this] {
+        if (_lastView != CurrentView()) _map.insert(_lastView = CurrentView());
+        return Application::Current().IsQuitRequested();
+      },
+      frames));
 }
 
 void MonkeyTest::Note(const std::string& deed) { _deeds.push_back(CurrentView() + ": " + deed); }
@@ -245,12 +427,12 @@ std::string MonkeyTest::LastDeeds() const {
   return Join("\n  ", told);
 }
 
-MonkeyTest::Progress MonkeyTest::ProgressNow() {
-  const ProfileState& profile = Profile();
-  const std::size_t things =
-      profile.CharacterInfo.OwnedCharacters.size() + profile.BoardInventoryInfo.OwnedBoards.size() +
-      profile.CharacterInfo.NumberOfOwnedOutfits() + profile.BoardInventoryInfo.NumberOfOwnedBoardUpgrades();
-  return {profile.Highscore, profile.TotalRuns, profile.MissionInfo.CurrentMissionSet, things};
+void MonkeyTest::WriteMap() const {
+  if (std::getenv("MONKEY_DIARY")) std::cout << Join("\n", _deeds) << std::endl;
+  const char* file = std::getenv("MONKEY_MAP");
+  if (!file) return;
+  std::ofstream map(file, std::ios::app);
+  for (const std::string& place : _map) map << place << '\n';
 }
 
 }  // namespace Harness

@@ -2,54 +2,85 @@
 
 #include <optional>
 #include <random>
+#include <set>
 #include <vector>
 
 #include "harness/LocalBackend.h"
+#include "harness/game/Belongings.h"
 #include "harness/game/RunTest.h"
 
 namespace Harness {
 
-/// A player without a plan. He taps whatever he can reach, and likes best what he has tapped least; he swipes, presses
-/// back, leaves for hours or days, loses the network, and is killed and started again. The seed decides all of it, and
-/// also his save, language and weekday, and whether he plays against a backend that fails now and then (odd seeds).
+/// A player without a plan. He taps whatever he can reach, and likes best what he has tapped least; he runs far or
+/// badly, leaves for hours or months, and meets all that a phone, a network and a backend can do to a game. The seed
+/// decides all of it, and also his save, language and weekday, and whether he plays against a backend (odd seeds).
 class MonkeyTest : public RunTest {
  protected:
-  /// Stops at the first error line, negative balance, lost progress or screen without a way out, and tells his last
-  /// deeds. With MONKEY_DIARY in the environment he prints them all.
+  /// Stops at the first error line, loss or screen without a way out, and tells his last deeds.
+  /// In the environment, MONKEY_DIARY makes him print them all, and MONKEY_MAP=FILE appends the views that he has seen
+  /// and the things that he has tapped there.
   [[nodiscard]] testing::AssertionResult BreaksNothing(int seed, int deeds);
 
  private:
-  /// What a kill must not take.
-  struct Progress {
-    std::int64_t Highscore;
-    int Runs, MissionSet;
-    std::size_t Things;
+  struct Deed {
+    /// Among those that are possible now.
+    int Weight;
+    void (MonkeyTest::*Do)();
   };
+  static const Deed Deeds[];
 
   void Begin(int seed);
+  static void LiveALittle(std::mt19937 dice);
   void Act();
-  void Tap(bool wantsToLeave = false);
+
+  // With his fingers.
+  void Tap() { TapOne(false); }
+  void TapOne(bool wantsToLeave);
   void Swipe();
+  void UseTwoFingers();
   void PressBack();
+  void Type();
+  void Run();
+
+  // With the phone.
   void LeaveAndReturn();
-  void TroubleTheBackend();
+  void SetTheClock();
+  void ResizeTheWindow();
+  void FillTheDisk();
   void TroubleTheNetwork();
+  void ChangeTheAdverts();
+  void QuitAndRestart();
   void KillAndRestart();
+
+  // Against a backend.
+  void TroubleTheBackend();
+  void PlayOnAnotherDevice();
+
   void Restart();
   void GoHome();
   void Check();
+  void CheckBelongings(bool hasRestarted);
+  void Complain(const std::string& complaint);
+  bool IsInRun() const { return !State().empty() && State() != "Idle"; }
 
   void Wait(int frames);
   int Below(int limit) { return static_cast<int>(_dice() % static_cast<unsigned>(limit)); }
   void Note(const std::string& deed);
   std::string LastDeeds() const;
-  static Progress ProgressNow();
+  void WriteMap() const;
 
   std::mt19937 _dice;
   std::optional<LocalBackend> _backend;
   Platform::Dictionary<std::string, int> _timesTapped;
+  std::string _lastView;
+  std::set<std::string> _map;
   std::vector<std::string> _deeds;
   std::string _complaint;
+
+  /// As last seen outside a run, and whose they are: the player may choose the profile of another device.
+  std::optional<Belongings> _belongings;
+  std::weak_ptr<Tevo::Vaskor::ProfileState> _owner;
+  int _doubts = 0;
 };
 
 }  // namespace Harness
