@@ -86,8 +86,6 @@ class AccountTest : public Harness::EngineTest {
     return SocialManager::Instance().GetSocialProvider(id);
   }
 
-  ~AccountTest() override { RestartEngine(); }  // The engine still uses the clock and the folders as it ends.
-
   ManualClock Calendar{DateTime(2027, 3, 10, 11), "Europe/Copenhagen"};
   /// The id at the social services.
   std::string Player = "robin";

@@ -57,8 +57,6 @@ class TrackPieceTest : public Harness::RunTest {
     });
     RunFor(4);  // A run begins with a stumble.
   }
-  /// Quitting ends the run, which counts for missions, so it must happen while `Counted` still lives.
-  void TearDown() override { RestartEngine(); }
 
   void Put(const std::string& piece, Vector3 ahead) {
     Instantiate(Resources::LoadTemplate("track/pieces/" + piece), {ahead + Axis::Forward * Feet().z, {}});

@@ -17,11 +17,6 @@ void AddResource(const std::string& path, const std::string& text, const Documen
     ModuleOf<ContentStore>().Library.Resources.Add(std::move(entry));
 }
 
-void OpenGameContent() {
-  PackagedFiles::SetFolder(BuildFolder() / "package");
-  Resources::OpenPackage();
-}
-
 TestPackage::TestPackage(const AuthoredFiles& files, const DocumentReader& reader) {
   const Package package(files, reader);
   if (!package.Mistakes.empty()) throw FormatError(ListMistakes(package.Mistakes));

@@ -18,8 +18,12 @@ namespace Harness {
 void AddResource(const std::string& path, const std::string& text,
                  const Platform::DocumentReader& reader = Tevo::Components::Json::ReadAuthoredText);
 
-/// Opens the game's own content, as the target `content` has packed it.
+/// Opens the game's own content, as the target `content` has packed it, and installs missing services: it reports to
+/// analytics.
 void OpenGameContent();
+
+/// Installs the stand-ins for the services, unless the test has offered its own.
+void InstallMissingServices();
 
 /// Packs files such as "bundles/theme/harbour/Crane.json" into a package that is the game's for as long as this lives,
 /// and opens its resources. Throws with the list of mistakes if there are any.

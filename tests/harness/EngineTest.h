@@ -19,6 +19,8 @@ class EngineTest : public testing::Test {
 
   explicit EngineTest(const Platform::EngineOptions& options = {});
   ~EngineTest() override;
+  /// Ends the test's engine while the members of its fixture still live: quitting saves, and ends a run.
+  void TearDown() override { RestartEngine(); }
 
   void Step(int frames = 1, double frameSeconds = FrameSeconds);
   void StepSeconds(double seconds);

@@ -6,15 +6,12 @@
 #include "controllers/profile/BaseProfileMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "core/random/MTRandomGen.h"
+#include "harness/Content.h"
 #include "harness/Folders.h"
 #include "json/JsonApi.h"
 #include "meta/MetaTypes.h"
-#include "platform/services/IAnalytics.h"
-#include "platform/services/Services.h"
 #include "platform/text/Text.h"
 #include "platform/types/Types.h"
-#include "services/ServiceSettings.h"
-#include "services/ServicesTypes.h"
 
 namespace Harness {
 
@@ -38,9 +35,7 @@ std::shared_ptr<Meta::Data::VaskorGameData> ReadShippedCatalogue() {
 
 void PrepareEngineForHub() {
   Tevo::RegisterControllersTypes();
-  if (ExistingModule<ProvidersOf<IAnalytics>>()) return;
-  Tevo::RegisterServicesTypes();
-  InstallServices();
+  InstallMissingServices();
 }
 
 void StartHub(std::shared_ptr<const Meta::Data::IVaskorDataProvider> catalogue, bool useDummyLayer) {

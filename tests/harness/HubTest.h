@@ -13,7 +13,7 @@ namespace Harness {
 /// A new copy of the game's own catalogue, without its texts, for the test to change as it likes.
 std::shared_ptr<Tevo::Vaskor::Meta::Data::VaskorGameData> ReadShippedCatalogue();
 
-/// Registers the types, and installs the stand-ins for the services unless the test has its own.
+/// Registers the types, and installs missing services.
 void PrepareEngineForHub();
 
 /// Does what start-up does for the hub, without a backend: the stored profile or a new one with its starting rewards,

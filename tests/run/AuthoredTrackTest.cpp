@@ -6,7 +6,6 @@
 #include "core/scene/Layers.h"
 #include "harness/Content.h"
 #include "harness/EngineTest.h"
-#include "harness/HubTest.h"
 #include "platform/content/Resources.h"
 #include "platform/objects/Instantiate.h"
 #include "platform/objects/World.h"
@@ -103,7 +102,6 @@ class AuthoredTrackTest : public Harness::EngineTest {
  protected:
   AuthoredTrackTest() {
     RegisterRunTypes();
-    Harness::PrepareEngineForHub();  // The tutorial's cues report to analytics.
     Harness::OpenGameContent();
     Runner = Instantiate(Resources::LoadTemplate("runner/Runner"))->GetComponent<CharacterMotor>();
     Config = Resources::Load<RouteConfig>("track/RouteConfig");

@@ -13,8 +13,6 @@ using Harness::Fault;
 /// The whole game against a backend.
 class OnlineGameTest : public Harness::ShopTest {
  protected:
-  ~OnlineGameTest() override { RestartEngine(); }
-
   [[nodiscard]] testing::AssertionResult StartsOnline(Harness::GameSetup setup = {}) {
     Harness::PlayOnline(setup, Server);
     return StartsAtHome(std::move(setup));

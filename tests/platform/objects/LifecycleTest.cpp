@@ -15,8 +15,6 @@ using testing::IsEmpty;
 
 class Lifecycle : public Harness::EngineTest {
  protected:
-  ~Lifecycle() override { RestartEngine(); }  // The probes write to the log until they are gone.
-
   Probe* Add(const char* name, SceneObject* parent) { return Probe::AddTo(SceneObject::Create(name, parent), _log); }
   static SceneObject* SleepingRoot() {
     SceneObject* root = SceneObject::Create("root");

@@ -17,7 +17,6 @@ using testing::HasSubstr;
 class PreferencesTest : public Harness::EngineTest {
  protected:
   PreferencesTest() { AppFolders::SetPersistent(_folder.Path()); }
-  ~PreferencesTest() override { RestartEngine(); }  // Quitting saves, and needs the folder.
 
   void Restart() {
     RestartEngine();

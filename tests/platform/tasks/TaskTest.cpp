@@ -50,7 +50,6 @@ Task<> Waiting(W wait) {
 
 class Tasks : public Harness::EngineTest {
  protected:
-  ~Tasks() override { RestartEngine(); }  // Unwinds what still points into the fixture.
   Host* _host = SceneObject::Create("host")->AddComponent<Host>();
   Progress _routine, _task;
 };
