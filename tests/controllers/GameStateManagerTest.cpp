@@ -52,6 +52,24 @@ TEST_F(NewPlayerTest, KeepsWhatAnInterruptedRunHadCollected) {
   EXPECT_EQ(Balance(Coins), 340);
 }
 
+TEST_F(NewPlayerTest, EveryControllerTurnsToAProfileThatReplacesTheFirst) {
+  Characters().AddCharacter(Outfit("bram"));
+  Boards().AddBoardOrUpgrade(Board("kipper"));
+  Cities().SetCityPermanentlyOwned(Cities().GetCity("rome"));
+
+  const auto other = std::make_shared<ProfileState>();
+  other->MissionInfo.CurrentMissionSet = 3;
+  other->CharacterInfo.AddCharacter(Outfit("odalie.cocoa"));
+  Hear(Characters().OnSelectedCharacterChanged, "selected");
+  Hub().ProfileController().SaveMigratedProfile(other);
+  EXPECT_THAT(Heard, ElementsAre("selected"));
+  EXPECT_TRUE(Characters().IsSelected("odalie", "cocoa"));
+  EXPECT_FALSE(Characters().IsOwned(Outfit("bram")));
+  EXPECT_FALSE(Boards().IsOwned(Board("kipper")));
+  EXPECT_FALSE(Cities().GetCity("rome")->IsOwned());
+  EXPECT_EQ(Missions().GetActiveMissions()[0]->MissionGoal, Catalogue->Missions()->StorySets[3].Missions[0].Goal);
+}
+
 TEST_F(NewPlayerTest, OnlyABetterScoreIsAHighScore) {
   Hub().ProfileController().OnHighscoreChanged.Add(
       [this](std::int64_t score) { Heard.push_back(std::to_string(score)); });

@@ -61,7 +61,10 @@ TEST_F(HuntsTest, TheWeekendSpellsItsCharactersAndASkipCountsAlsoForTheLast) {
   EXPECT_TRUE(Hunts().IsCurrentHuntCharacter("dusty"));
   EXPECT_TRUE(Characters().IsAvailable("dusty"));
 
-  for (int skip = 0; skip < 3; ++skip) Hunts().CharacterHuntCharacterSkipped();
+  for (const char* next : {"king", "nimbo", ""}) {
+    Hunts().CharacterHuntCharacterSkipped();
+    EXPECT_EQ(Hunts().IsCurrentHuntCharacter(next), *next != 0) << next;
+  }
   RestartHub();
   Hunts().CharacterHuntLetterPickedUp();
   EXPECT_TRUE(Hunts().CharacterHuntState().HasCompletedHunt());
@@ -77,6 +80,8 @@ TEST_F(HuntsTest, ANameIsHuntedNoLongerThanItsWeekendAlsoInAGameThatStaysOpen) {
   Catalogue->LiveEvents()->GetLiveEventData("wordyWeekend")->RecurringData = {{.CharacterSetSelection = {{"set", 0}}}};
   StartAt({2026, 1, 18, 12});
   Hunts().CharacterHuntLetterPickedUp();
+  EXPECT_EQ(Hub().BreadcrumbsController().GetNotifications("me.characters.dusty", true).at(0)->Expiration,
+            DateTime(2026, 1, 19));
   for (const auto& [day, isHunted] : {std::pair(18, true), {19, false}}) {
     SetTime({2026, 1, day, 23});
     Hub().LiveEventsController().ApplyLiveEvents();

@@ -28,6 +28,7 @@ TEST_F(MissionsTest, TheStoryIsFollowedByRepeatingSetsAndEachPaysOnce) {
     prices.push_back(Missions().GetMissionSkipCost().Value);
     const auto last = Mission(1);
     Missions().CompleteMission(Mission(0), MissionCompletion::Purchase);
+    EXPECT_EQ(Mission(0)->MissionProgress, goals.back());
     Missions().CompleteMission(last, MissionCompletion::Video);
     Missions().CompleteMission(last, MissionCompletion::Video);
     if (set % 2 == 0) RestartHub();

@@ -134,11 +134,23 @@ TEST_F(RewardsTest, ALinkPaysOnceAndOnlyWebAddressesOpen) {
   FreeStuffData& offers = Catalogue->Shop()->FreeStuff;
   offers.SocialMediaLinks = {"https://example.org/a", "market://details"};
   offers.SocialMediaReward = CoinReward(10);
-  for (const char* url :
-       {"https://example.org/a", "https://example.org/a", "https://example.org/b", "market://details"})
+  for (const char* url : {"https://example.org/a", "https://example.org/a", "https://example.org/b",
+                          "https://example.org/b", "market://details"})
     Hub().FreeStuffController().HandleSocialMediaLinkClicked(url);
   EXPECT_EQ(Balance(Coins), 310);
-  EXPECT_THAT(static_cast<Browser&>(Services::Get<IBrowser>()).Shown, SizeIs(3));
+  EXPECT_THAT(static_cast<Browser&>(Services::Get<IBrowser>()).Shown, SizeIs(4));
+}
+
+TEST_F(RewardsTest, AVideoPaysAtOnceAndAMiniOfferRunsOutForTheDay) {
+  BaseFreeStuffMetaController& offers = Hub().FreeStuffController();
+  offers.AddRewardAndSaveProfileLocally(CoinReward(5));
+  Catalogue->Shop()->FreeStuff.MiniOffers = {{CoinReward(20), 2}};
+  for (const bool isLeft : {true, true, false}) {
+    EXPECT_EQ(Profile().FreeStuffInfo.CheckIfMiniOfferAvailable("Coins"), isLeft);
+    if (isLeft) offers.HandleMiniOfferVideoWatched(CoinReward(20));
+  }
+  RestartHub();
+  EXPECT_EQ(Balance(Coins), 345);
 }
 
 TEST_F(RewardsTest, TheFreeBoxWaitsItsTime) {

@@ -150,11 +150,15 @@ TEST_F(BreadcrumbsTest, TheSeasonsPrizesAreMarkedUntilThisYearsSeasonEnds) {
 }
 
 TEST_F(BreadcrumbsTest, AGiftIsMarkedUntilItIsTaken) {
-  Product("kipper_board")->Cost = {};
+  Product("kipper_board")->Cost = Product("odalie_default")->Cost = {};
   Hub().BreadcrumbsController().GatherNotifications();
   EXPECT_THAT(MarkersUnder("me.boards.kipper"), ElementsAre("me.boards.kipper.default Gift"));
   Boards().TryPurchaseBoardOrUpgrade(Board("kipper"), KeepResult());
   EXPECT_THAT(MarkersUnder("me.boards.kipper"), IsEmpty());
+
+  EXPECT_THAT(MarkersUnder("me.characters.odalie"), ElementsAre("me.characters.odalie.default Gift"));
+  Characters().TryPurchaseCharacter(Outfit("odalie.default"), KeepResult());
+  EXPECT_THAT(MarkersUnder("me.characters.odalie"), IsEmpty());
 }
 
 }  // namespace

@@ -188,13 +188,19 @@ TEST_F(GoalsTest, ScoreAchievementsStopAtTheFirstCoinDodgeOrLaneChange) {
   EXPECT_THAT(Reached, ElementsAre(ScoreNoCoinsSingleRun, ScoreNoDodgeSingleRun, ScoreSingleLane));
 }
 
-TEST_F(GoalsTest, AnExactAchievementIsEarnedAtTheEndAndThenKept) {
+TEST_F(GoalsTest, AnExactAchievementIsEarnedAtTheEndAndThenKeptUntilItIsCollected) {
+  using enum AchievementType;
   for (const auto& [coins, isEarned] : {std::pair(11, false), {9, false}, {10, true}, {4, true}}) {
     Raise("CoinPickedUp", coins);
     StartNextRun();
-    EXPECT_EQ(Model(AchievementType::PickupCoinsSingleRun).IsTierCompleted(), isEarned) << coins;
+    EXPECT_EQ(Model(PickupCoinsSingleRun).IsTierCompleted(), isEarned) << coins;
   }
-  EXPECT_THAT(Reached, ElementsAre(AchievementType::PickupCoinsSingleRun));
+  EXPECT_THAT(Reached, ElementsAre(PickupCoinsSingleRun));
+
+  Hub().AchievementsController().CollectAchievement(Model(PickupCoinsSingleRun));
+  Raise("CoinPickedUp", 20);
+  StartNextRun();
+  EXPECT_THAT(Reached, ElementsAre(PickupCoinsSingleRun, PickupCoinsSingleRun));
 }
 
 TEST_F(GoalsTest, SneakersCountTheirSecondsForOneRunOnly) {
