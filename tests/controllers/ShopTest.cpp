@@ -50,6 +50,7 @@ TEST_F(ShopTest, NothingIsPaidForWhatCannotBeGranted) {
 }
 
 TEST_F(ShopTest, EveryShippedProductCanBeBoughtAndNoUpgradeTwice) {
+  EXPECT_FALSE(Shop().IsBuyOncePromotionProductOwned("welcome"));
   Shop().DebugForceFreePurchase = true;
   for (const auto& [id, product] : Catalogue->Products()->Products) {
     Shop().TryPurchaseProduct(product, KeepResult());
@@ -57,6 +58,7 @@ TEST_F(ShopTest, EveryShippedProductCanBeBoughtAndNoUpgradeTwice) {
   }
   EXPECT_TRUE(Characters().AreAllRequiredTokensOwned());
   EXPECT_EQ(Shop().GetNextValuePackProduct(), nullptr);
+  EXPECT_TRUE(Shop().IsBuyOncePromotionProductOwned("welcome"));
   for (const auto& product : Rewards().GetPurchasablePowerupUpgrades()) {
     Shop().TryPurchaseProduct(product, KeepResult());
     EXPECT_EQ(Result.Status, PurchaseStatus::AlreadyPurchased) << product->Id;
