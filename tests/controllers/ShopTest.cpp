@@ -151,6 +151,18 @@ TEST_F(BreadcrumbsTest, TheSeasonsPrizesAreMarkedUntilThisYearsSeasonEnds) {
   for (const auto& marker : markers) EXPECT_EQ(marker->Expiration.Date(), DateTime(2026, 5, 2)) << *marker->Path;
 }
 
+TEST_F(BreadcrumbsTest, OnlyAPromotionOfCoinsOrKeysIsMarkedAsTheirSale) {
+  const auto display = std::make_shared<PromotionDisplayData>();
+  display->DisplayInfoType = DisplayInfoType::ShopWidget;
+  Catalogue->Promotions()->Promotions = {std::make_shared<PromotionData>(
+      PromotionData{.ID = "sale", .TimeSlot = RunningSlot(), .PromotionDisplays = {display}})};
+  for (const bool isOfKeys : {false, true}) {
+    if (isOfKeys) display->PromotionShopWidgetType = PromotionShopWidgetType::KeyBanner;
+    Hub().BreadcrumbsController().GatherNotifications();
+    EXPECT_THAT(MarkersUnder("shop.shop.coinOrKeySale"), SizeIs(isOfKeys));
+  }
+}
+
 TEST_F(BreadcrumbsTest, AGiftIsMarkedUntilItIsTaken) {
   Product("kipper_board")->Cost = Product("odalie_default")->Cost = {};
   Hub().BreadcrumbsController().GatherNotifications();

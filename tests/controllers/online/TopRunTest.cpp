@@ -1,4 +1,5 @@
 #include "controllers/goals/BaseAchievementsMetaController.h"
+#include "controllers/notifications/BaseBreadcrumbNotificationsMetaController.h"
 #include "controllers/online/OnlineTest.h"
 #include "meta/Achievement.h"
 
@@ -60,7 +61,11 @@ TEST_F(TopRunTest, AWeekFromJoiningToTheMedal) {
   EXPECT_EQ(next.Me->scores.current, 0);
   EXPECT_EQ(next.Me->PastBracket, TopRunBracket::Diamond);
 
+  BaseBreadcrumbNotificationsMetaController& markers = Hub().BreadcrumbsController();
+  markers.GatherNotifications();
+  EXPECT_THAT(markers.GetNotifications("topRun.reward", true), SizeIs(1));
   for (int tap = 0; tap < 2; ++tap) TopRun().CollectTopRunReward(next.Me->PastBracket);
+  EXPECT_THAT(markers.GetNotifications("topRun.reward", true), IsEmpty());
   EXPECT_EQ(Progress(AchievementType::TopRunMedal), 1);
   EXPECT_EQ(Progress(AchievementType::TopRunRank0), 1);
   EXPECT_EQ(Progress(AchievementType::TopRunRank1), 0);
