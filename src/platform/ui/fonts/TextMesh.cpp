@@ -39,7 +39,9 @@ void AddText(GraphicMesh& mesh, const ShapedText& text, const TextLayout& layout
   if (layout.Glyphs.empty()) return;
   const auto faded = [&](Color color) { return color.WithAlpha(color.a * ink.Tint.a); };
   if (ink.RimWidth > 0) {
-    AddLayer(mesh, text, layout, ink, atlas, ink.RimWidth, [&](const RichText::Marks&) { return faded(ink.RimColor); });
+    // It lies below the letters too, and would shine through them if it faded as slowly as they do.
+    const Color rim = ink.RimColor.WithAlpha(ink.RimColor.a * ink.Tint.a * ink.Tint.a * ink.Tint.a);
+    AddLayer(mesh, text, layout, ink, atlas, ink.RimWidth, [&](const RichText::Marks&) { return rim; });
   }
   AddLayer(mesh, text, layout, ink, atlas, 0,
            [&](const RichText::Marks& marks) { return marks.Tint ? faded(*marks.Tint) : ink.Tint; });
