@@ -111,7 +111,9 @@ void AdsButtonWidget::OnRewardedAdRequestStatusChanged(const std::string&, Reque
   if (status == RequestStatus::Available) {
     ShowState(AdVisualState::Active);
     OnAdAvailable.Raise();
-    if (PendingAdWatch && _request && !InteractionBlocker::IsBlocking()) PlayAd();
+    // Another button's advert, for which the player has waited too, may be on the screen.
+    const bool canPlay = !InteractionBlocker::IsBlocking() && !AdManager::Instance().IsAdActive();
+    if (PendingAdWatch && _request && canPlay) PlayAd();
   } else if (status == RequestStatus::Timeout) {
     ShowState(AdVisualState::Failure);
     Report(_rewardedAdServedEvent, RequestStatus::Idle);

@@ -1,7 +1,9 @@
+#include "ads/configuration/EditorAdConfiguration.h"
 #include "controllers/notifications/BaseBreadcrumbNotificationsMetaController.h"
 #include "harness/game/ShopTest.h"
 #include "offers/products/PowerupUpgradeProductWidget.h"
 #include "runner/powers/UpgradeSystem.h"
+#include "screens/common/adverts/DailyVideoAdWatchingControl.h"
 #include "ui/widgets/TevoButton.h"
 
 namespace Tevo::Vaskor {
@@ -59,6 +61,21 @@ TEST_F(ShopPage, GivesEachFreeBoxOnceAndTheTimedOneAgainLater) {
   EXPECT_TRUE(Player().SeesNo("FreeLootBoxShopWidget/Take"));
   Step(25, .2);
   EXPECT_TRUE(Player().Sees("FreeLootBoxShopWidget/Take"));
+}
+
+TEST_F(ShopPage, ShowsTwoVideosThatLoadTogetherOneAfterTheOther) {
+  using Components::Ads::Configuration::EditorAdConfiguration;
+  ASSERT_TRUE(StartsWith(0, 0));
+  float& loadingSeconds = FindAssets<EditorAdConfiguration>().at(0)->RewardedAdRequestConfig.RequestWaitTime;
+  loadingSeconds = 4;
+  ASSERT_TRUE(EntersShop() && Player().Presses("FreeTab") && Player().Presses("FreeCoins/Watch"));
+  loadingSeconds = 5;
+  DailyVideoAdWatchingControl& daily = *FindFirstComponent<DailyVideoAdWatchingControl>();
+  daily.Dismiss();
+  daily.Initialize("");
+  ASSERT_TRUE(Player().Presses("DailyVideo/Watch"));
+  StepSeconds(6);
+  ASSERT_TRUE(Player().Presses("CloseAdvert") && TakesRewardsUntil("200_Shop"));
 }
 
 TEST_F(ShopPage, ScrollsToASaleAndCountsItAsSeen) {
