@@ -42,6 +42,7 @@ class MainCharacterSystem;
 class MissionConditionHelper;
 class MissionSystem;
 class MissionTargetHelper;
+class PlayerPortraits;
 class PlayerScoreContainer;
 class ReviveSystem;
 class RunHoverboardController;

@@ -8,6 +8,7 @@
 #include "platform/animation/fwd.h"
 #include "platform/objects/Component.h"
 #include "platform/rendering/fwd.h"
+#include "platform/ui/graphics/Image.h"
 #include "run/fwd.h"
 #include "ui/fwd.h"
 
@@ -16,8 +17,6 @@ class RichTextAutoSizeHelper;
 }
 
 namespace Tevo::Vaskor {
-
-class PlayerPortraits;
 
 /// Shows the next score to beat, of the tournament or among friends, and how many points are missing.
 class ScoreMilestoneWidget : public Component {

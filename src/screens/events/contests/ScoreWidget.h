@@ -3,12 +3,11 @@
 #include "account/players/MetaPlayer.h"
 #include "platform/maths/Color.h"
 #include "platform/ui/graphics/Image.h"
+#include "run/fwd.h"
 #include "ui/fwd.h"
 #include "ui/lists/UIRecycleScrollingElement.h"
 
 namespace Tevo::Vaskor {
-
-class PlayerPortraits;
 
 /// A player's row in a ranking. Name and picture may arrive later, when the row already shows somebody else.
 class ScoreWidget : public UI::UIRecycleScrollingElement {
