@@ -43,6 +43,8 @@ bool AdsButtonWidget::IsNetworkAvailable() {
   return !AdManager::Instance().NeedsNetwork() || Common::OnlineState::IsAvailable();
 }
 
+bool AdsButtonWidget::IsCapped() const { return AdManager::Instance().IsRewardedAdCapped(_adPlacement); }
+
 // The request
 
 int AdsButtonWidget::CurrentScreenNumber() {
@@ -62,9 +64,9 @@ void AdsButtonWidget::Initialize(std::string placement, RewardedAdRequest::Reque
   _adPlacement = std::move(placement);
   if (!IsNetworkAvailable() && !_tryAgain) {
     Log::AdSystem.LogFormat(" Ad request for placement {0} not sent - the player is OFFLINE", _adPlacement);
-    return ShowState(AdVisualState::Failure);
+    return UpdateOfflineVisuals();
   }
-  if (AdManager::Instance().IsRewardedAdCapped(_adPlacement)) return Owner()->SetActive(false);
+  if (IsCapped()) return Owner()->SetActive(false);
 
   // Before the request, which may answer at once.
   _lastKnownStatus = RequestStatus::Requesting;
@@ -141,10 +143,12 @@ void AdsButtonWidget::ForceUpdate(AdVisualState visualState) {
 void AdsButtonWidget::Clicked() {
   TevoButton::Clicked();
   if (IsDisabled() || _isPlaying) return;
-  if (!_request) {
-    if (_activeVisualState == AdVisualState::Failure && !InteractionBlocker::IsBlocking()) Retry();
+  if (HasFailed() && !InteractionBlocker::IsBlocking()) {
+    Retry();
+    PendingAdWatch = _request != nullptr;
     return;
   }
+  if (!_request) return;
   const RequestStatus status = _request->Status();
   Report(_rewardedAdClickedEvent, status);
   if (InteractionBlocker::IsBlocking()) return;

@@ -40,6 +40,9 @@ class AdsButtonWidget : public Components::UI::TevoButton, public Components::Ad
   void ForceClicked() { Clicked(); }
   void ForcePlayAd();
 
+  /// It has no request: the player was offline, or the placement had another. A click asks again, and plays it.
+  bool HasFailed() const { return !_request && _activeVisualState == AdVisualState::Failure; }
+  bool IsCapped() const;
   bool IsAdReady() const { return _request && _request->Status() == RequestStatus::Available; }
   /// Always true for simulated adverts.
   static bool IsNetworkAvailable();

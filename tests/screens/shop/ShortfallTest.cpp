@@ -109,6 +109,16 @@ TEST_F(Shortfall, TheBackKeyClosesOnlyTheOfferInFront) {
   EXPECT_EQ(Balance(Keys), 0);
 }
 
+TEST_F(Shortfall, AdvertsGiveBoardsOnlyUpToTheDaysLimit) {
+  ASSERT_TRUE(StartsWith(0, 0));
+  const int boards = Balance(CurrencyType::Hoverboards);
+  Named<NotEnoughOtherCurrecySystem>("NotEnoughOtherCurrecySystem")->Show(CurrencyType::Hoverboards, Note, false);
+  for (int advert = 0; advert < 3; ++advert)
+    ASSERT_TRUE(Player().Presses("Watch") && Player().Presses("CloseAdvert")) << advert;
+  EXPECT_TRUE(Player().SeesNo("Watch"));
+  EXPECT_EQ(Balance(CurrencyType::Hoverboards), boards + 9);
+}
+
 TEST_F(Shortfall, ARunWaitsForBoardsBoostersAndKeys) {
   ASSERT_TRUE(StartsWith(3000, 0));
   SetBalance(CurrencyType::Hoverboards, 0);

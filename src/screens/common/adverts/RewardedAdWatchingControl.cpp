@@ -23,12 +23,13 @@ void RewardedAdWatchingControl::Describe(TypeBuilder<RewardedAdWatchingControl>&
 
 void RewardedAdWatchingControl::Initialize(std::string placementId) {
   PlacementId = std::move(placementId);
-  if (IsInitialized) return;
+  if (IsInitialized && !_watchAdButton->HasFailed()) return;
+  Dismiss();
   const bool isOnline = AdsButtonWidget::IsNetworkAvailable();
   if (isOnline && AdManager::Instance().IsRewardedAdCapped(PlacementId)) return SetVisualsActive(false);
   UpdateVisuals();
-  if (!isOnline) return _watchAdButton->UpdateOfflineVisuals();
 
+  // Also offline, as a press of the button asks again, and what is watched then has to be paid.
   _watchAdButton->Initialize(PlacementId, _adRequestType);
   _watchAdButton->OnAdStarted.Add(this, &RewardedAdWatchingControl::WatchAdButton_OnAdStarted);
   _watchAdButton->OnWatchedAdFailure.Add(this, &RewardedAdWatchingControl::WatchAdButton_OnWatchedAdFailure);

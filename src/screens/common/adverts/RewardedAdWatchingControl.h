@@ -24,7 +24,7 @@ class RewardedAdWatchingControl : public Component {
   Event<Meta::Data::RewardItemData> OnAdWatchedSuccess;
   Event<> OnAdWatchedFailed, OnAdRequestFailed;
 
-  /// Offline, or when the placement is capped, it stays uninitialized, so that a later call tries again.
+  /// Does nothing while the button has a request. Offline, or when the placement is capped, a later call tries again.
   virtual void Initialize(std::string placementId);
   void Dismiss();
 

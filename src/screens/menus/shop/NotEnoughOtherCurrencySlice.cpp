@@ -178,6 +178,7 @@ void NotEnoughOtherCurrencySlice::HandleAdWatched() {
   hub.SaveProfileLocally(false);
   ShowAmountOf(_freeCurrencyWithAds);
   _boughtCurrency = true;
+  if (_adWatchWidget->IsCapped()) _adWatchWidget->Owner()->SetActive(false);
 }
 
 }  // namespace Tevo::Vaskor
