@@ -155,6 +155,10 @@ TEST_F(ShopPage, SaysSoWhenTheLastAdvertOfTheDayIsWatched) {
     EXPECT_TRUE(Player().SeesNo("Free/" + card));
   }
   EXPECT_TRUE(Player().Sees("AllTaken"));
+
+  Now->Advance(TimeSpan::FromHours(24));
+  ASSERT_TRUE(Player().Presses("BoostsTab") && Player().Presses("FreeTab"));
+  EXPECT_TRUE(Player().Sees("Free/Hoverboards/Watch") && Player().SeesNo("AllTaken"));
 }
 
 TEST_F(ShopPage, TheMiniStoreListsCoinsThenKeysFromSmallToLarge) {

@@ -25,8 +25,9 @@ void RewardedAdWatchingControl::Initialize(std::string placementId) {
   PlacementId = std::move(placementId);
   if (IsInitialized && !_watchAdButton->HasFailed()) return;
   Dismiss();
-  const bool isOnline = AdsButtonWidget::IsNetworkAvailable();
-  if (isOnline && AdManager::Instance().IsRewardedAdCapped(PlacementId)) return SetVisualsActive(false);
+  const bool isCapped = AdsButtonWidget::IsNetworkAvailable() && AdManager::Instance().IsRewardedAdCapped(PlacementId);
+  SetVisualsActive(!isCapped);  // The next day brings back what was capped.
+  if (isCapped) return;
   UpdateVisuals();
 
   // Also offline, as a press of the button asks again, and what is watched then has to be paid.
