@@ -42,7 +42,9 @@ TEST_F(InterfaceTest, PaintedShapesCoverTheirTrueArea) {
     Painting painting({0, 0, 100, 100}, 2);
     painting.Paint(Path::Parse(data), brush);
     float covered = 0;
-    for (const Color32 pixel : painting.Pixels()) covered += pixel.a / 255.f / 4;
+    const Pixels pixels = painting.ToPixels();
+    for (int y = 0; y < pixels.Height; ++y)
+      for (int x = 0; x < pixels.Width; ++x) covered += pixels.At(x, y).a / 255.f / 4;
     EXPECT_NEAR(covered, area, area * 0.015f) << data;
   }
 }

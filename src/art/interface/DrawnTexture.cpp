@@ -1,7 +1,5 @@
 #include "art/interface/DrawnTexture.h"
 
-#include <cstring>
-
 #include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Art {
@@ -15,9 +13,7 @@ void DrawnTexture::Describe(TypeBuilder<DrawnTexture>& type) {
 Pixels DrawnTexture::Generate() const {
   Painting painting(Rect::FromMinMax({}, _box), 1);
   for (const DrawnShape& shape : _shapes) painting.Paint(shape.Outline(), shape.Brush());
-  Pixels pixels(painting.Width(), painting.Height());
-  std::memcpy(pixels.Bytes.data(), painting.Pixels().data(), pixels.Bytes.size());
-  return pixels;
+  return painting.ToPixels();
 }
 
 }  // namespace Tevo::Art

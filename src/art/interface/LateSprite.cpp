@@ -1,18 +1,11 @@
 #include "art/interface/LateSprite.h"
 
-#include <cstring>
 #include <utility>
 
 #include "art/interface/SpriteSheets.h"
 #include "platform/tasks/Workers.h"
 
 namespace Tevo::Art {
-
-Pixels LateSprite::PixelsOf(std::span<const Color32> colors, int width) {
-  Pixels pixels(width, static_cast<int>(colors.size()) / width);
-  std::memcpy(pixels.Bytes.data(), colors.data(), pixels.Bytes.size());
-  return pixels;
-}
 
 void LateSprite::Begin(std::function<Pixels()> paint) {
   _painting = RunOnWorker([paint = std::move(paint)] { return std::make_unique<Pixels>(paint()); });

@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <memory>
-#include <span>
 
 #include "art/fwd.h"
 #include "platform/rendering/Sprite.h"
@@ -14,8 +13,6 @@ namespace Tevo::Art {
 /// graphics card again, and is never unloaded.
 class LateSprite {
  public:
-  static Pixels PixelsOf(std::span<const Color32> colors, int width);
-
   bool HasBegun() const { return _sprite || _painting; }
   void Begin(std::function<Pixels()> paint);
   /// Missing until the worker is done.

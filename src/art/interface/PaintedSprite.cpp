@@ -21,10 +21,7 @@ Handle<Sprite> PaintedSprite::Magnified(float times) {
   const float factor = needsMoreThan(2) ? 4 : 2;
   LateSprite& copy = factor == 4 ? _fourfold : _twofold;
   if (!copy.HasBegun()) {
-    copy.Begin([this, factor] {
-      const Painting painting = PaintedAt(FrameOfPainting().PixelsPerUnit * factor);
-      return LateSprite::PixelsOf(painting.Pixels(), painting.Width());
-    });
+    copy.Begin([this, factor] { return PaintedAt(FrameOfPainting().PixelsPerUnit * factor).ToPixels(); });
   }
   const Handle<Sprite> sharper = copy.Get();
   return sharper ? sharper : Handle<Sprite>(this);

@@ -115,12 +115,11 @@ void Painting::Paint(const Path& path, const Brush& brush) {
   }
 }
 
-std::vector<Color32> Painting::Pixels() const {
-  std::vector<Color32> pixels;
-  pixels.reserve(_pixels.size());
-  for (auto rowEnd = _pixels.end(); rowEnd != _pixels.begin(); rowEnd -= _width) {
-    pixels.insert(pixels.end(), rowEnd - _width, rowEnd);
-  }
+Pixels Painting::ToPixels() const {
+  Pixels pixels(_width, _height);
+  auto pixel = _pixels.begin();
+  for (int y = _height - 1; y >= 0; --y)
+    for (int x = 0; x < _width; ++x) pixels.Set(x, y, *pixel++);
   return pixels;
 }
 

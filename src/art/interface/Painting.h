@@ -4,6 +4,7 @@
 
 #include "art/interface/Path.h"
 #include "platform/maths/Color.h"
+#include "platform/rendering/Pixels.h"
 
 namespace Tevo::Art {
 
@@ -30,8 +31,8 @@ class Painting {
 
   int Width() const { return _width; }
   int Height() const { return _height; }
-  /// Bottom row first, colours multiplied by alpha.
-  std::vector<Color32> Pixels() const;
+  /// The colours are multiplied by their alpha.
+  Pixels ToPixels() const;
 
  private:
   int _width;

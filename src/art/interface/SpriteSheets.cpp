@@ -29,10 +29,10 @@ SpriteSheets::Place SpriteSheets::Add(const Painting& painting) {
   Shelf& shelf = ShelfFor(CellFor(width), CellFor(height));
   const int left = std::exchange(shelf.Used, shelf.Used + CellFor(width)) + Margin, bottom = shelf.Bottom + Margin;
 
-  const std::vector<Color32> source = painting.Pixels();
+  const Pixels source = painting.ToPixels();
   Pixels& sheet = shelf.Sheet->EditPixels();
   for (int y = -Margin; y < height + Margin; ++y) {
-    const Color32* from = &source[std::clamp(y, 0, height - 1) * width];
+    const auto* from = reinterpret_cast<const Color32*>(source.Bytes.data()) + std::clamp(y, 0, height - 1) * width;
     auto* to = reinterpret_cast<Color32*>(sheet.Bytes.data()) + (bottom + y) * sheet.Width + left;
     std::fill_n(to - Margin, Margin, from[0]);
     std::copy_n(from, width, to);

@@ -29,7 +29,7 @@ Handle<Sprite> ToyPicture::PrintOfSize(int size) {
   LateSprite& print = _prints[size];
   if (!print.HasBegun()) {
     print.Begin([build = Recipe(), side = SmallestPrintSide << size] {
-      return LateSprite::PixelsOf(Photograph(build().Rotate(X, -PrintTilt), side), side);
+      return Photograph(build().Rotate(X, -PrintTilt), side);
     });
   }
   return print.Get();

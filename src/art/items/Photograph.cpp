@@ -69,7 +69,7 @@ Rgb LitAt(const Geometry& geometry, const Sample& sample) {
 
 }  // namespace
 
-std::vector<Color32> Photograph(const Shape& shape, int side) {
+Pixels Photograph(const Shape& shape, int side) {
   const int fineSide = side * Oversampling, drop = int(fineSide * ShadowDrop);
   Geometry geometry = Finish(shape);
   const Bounds bounds = geometry.MeasureBounds();
@@ -79,8 +79,7 @@ std::vector<Color32> Photograph(const Shape& shape, int side) {
     vertex.Position = (vertex.Position - bounds.Min() - size / 2.f) * scale + middle;
   const std::vector<Sample> samples = TakeSamples(geometry, fineSide);
 
-  std::vector<Color32> pixels;
-  pixels.reserve(side * side);
+  Pixels pixels(side, side);
   for (int y = 0; y < fineSide; y += Oversampling) {
     for (int x = 0; x < fineSide; x += Oversampling) {
       Vector4 sum;
@@ -93,7 +92,7 @@ std::vector<Color32> Photograph(const Shape& shape, int side) {
           sum += Vector4(Paints::Plum, 1) * ShadowOpacity;
       }
       sum /= Oversampling * Oversampling;
-      pixels.push_back(Color(sum.x, sum.y, sum.z, sum.w));
+      pixels.Set(x / Oversampling, y / Oversampling, Color(sum.x, sum.y, sum.z, sum.w));
     }
   }
   return pixels;
