@@ -7,7 +7,7 @@
 namespace Tevo::Vaskor {
 
 AccountSettings AccountSettings::Read() {
-  return ReadSettingsText<AccountSettings>("Host/Account", Components::Json::ReadAuthoredText);
+  return ReadSettingsText<AccountSettings>("Settings/Account", Components::Json::ReadAuthoredText);
 }
 
 void AccountSettings::Describe(TypeBuilder<AccountSettings>& type) {

@@ -6,7 +6,7 @@
 
 namespace Tevo::Vaskor {
 
-/// The text "Host/Account": what differs from one build to the next.
+/// The text "Settings/Account": what differs from one build to the next.
 struct AccountSettings {
   static AccountSettings Read();
   static void Describe(TypeBuilder<AccountSettings>& type);

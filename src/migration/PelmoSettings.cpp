@@ -7,7 +7,7 @@
 namespace Tevo::Vaskor {
 
 PelmoSettings PelmoSettings::Read() {
-  return ReadSettingsText<PelmoSettings>("Host/OlderEdition", Components::Json::ReadAuthoredText);
+  return ReadSettingsText<PelmoSettings>("Settings/OlderEdition", Components::Json::ReadAuthoredText);
 }
 
 void PelmoSettings::Describe(TypeBuilder<PelmoSettings>& type) {

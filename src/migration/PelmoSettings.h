@@ -6,7 +6,7 @@
 
 namespace Tevo::Vaskor {
 
-/// The text "Host/OlderEdition": where the older edition keeps its saves. The game ships without addresses.
+/// The text "Settings/OlderEdition": where the older edition keeps its saves. The game ships without addresses.
 struct PelmoSettings {
   static PelmoSettings Read();
   static void Describe(TypeBuilder<PelmoSettings>& type);

@@ -7,7 +7,7 @@
 namespace Tevo::Vaskor {
 
 ServerSettings ServerSettings::Read() {
-  return ReadSettingsText<ServerSettings>("Host/Servers", Components::Json::ReadAuthoredText);
+  return ReadSettingsText<ServerSettings>("Settings/Servers", Components::Json::ReadAuthoredText);
 }
 
 void ServerSettings::Describe(TypeBuilder<ServerSettings>& type) {

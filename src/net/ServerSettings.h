@@ -6,7 +6,7 @@
 
 namespace Tevo::Vaskor {
 
-/// The text "Host/Servers": where the game's servers are. What has no address is never asked, and the game ships
+/// The text "Settings/Servers": where the game's servers are. What has no address is never asked, and the game ships
 /// with none.
 struct ServerSettings {
   static ServerSettings Read();

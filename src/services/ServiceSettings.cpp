@@ -21,7 +21,7 @@ namespace {
 
 using namespace StandIns;
 
-constexpr const char* SettingsPath = "Host/Services";
+constexpr const char* SettingsPath = "Settings/Services";
 
 void OfferProviders(const AdvertScript& script) {
   Services::Offer<IAdverts>("Scripted", [script] { return std::make_shared<ScriptedAdverts>(script); });

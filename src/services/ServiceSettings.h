@@ -4,7 +4,7 @@
 
 namespace Tevo::Vaskor {
 
-/// The text "Host/Services": the name of the provider behind each seam. An empty name leaves the usual one.
+/// The text "Settings/Services": the name of the provider behind each seam. An empty name leaves the usual one.
 struct ServiceSettings {
   static void Describe(TypeBuilder<ServiceSettings>& type);
 

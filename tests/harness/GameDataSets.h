@@ -28,7 +28,7 @@ inline Backend::GameDataHost::Files ShippedSetWith(const std::map<std::string, s
   return files;
 }
 
-/// The text "Host/Servers" of a game whose every server is this one.
+/// The text "Settings/Servers" of a game whose every server is this one.
 inline std::string ServerSettingsFor(const LocalBackend& backend) {
   return Tevo::Components::Json::JsonDict{
       {"PollSite", backend.PollUrl()},        {"ProductionUrl", backend.Url()},

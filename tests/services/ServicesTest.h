@@ -30,7 +30,7 @@ class ServicesTest : public Harness::EngineTest {
   void StartAgain(const std::string& settings = "{}") {
     RestartEngine();
     AppFolders::SetPersistent(Folder.Path());
-    Resources::AddText("Host/Services", settings);
+    Resources::AddText("Settings/Services", settings);
     Calls.emplace();
     InstallServices();
   }

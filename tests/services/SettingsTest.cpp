@@ -13,7 +13,7 @@ namespace {
 class Configuration : public ServicesTest {
  protected:
   static void ConfigureDevice(const std::string& text) {
-    Resources::AddText("Host/Device", text);
+    Resources::AddText("Settings/Device", text);
     DeviceSettings::Read(Components::Json::ReadAuthoredText).Apply();
   }
 };
@@ -34,7 +34,7 @@ TEST_F(Configuration, StartingLeavesTheDiskAndTheDesktopAlone) {
 TEST_F(Configuration, ProvidersAreChosenByNameAndAWrongNameLeavesTheUsualOne) {
   StartAgain(R"({"browser": "Pigeon", "clipboard": "Desktop"})");
   EXPECT_THAT(Lines.TakeErrors(),
-              ElementsAre("Host/Services.json: IBrowser has no provider \"Pigeon\"; it has: Recorder, Desktop"));
+              ElementsAre("Settings/Services.json: IBrowser has no provider \"Pigeon\"; it has: Recorder, Desktop"));
   EXPECT_TRUE(dynamic_cast<RecordingBrowser*>(&Services::Get<IBrowser>()));
   EXPECT_TRUE(dynamic_cast<DesktopClipboard*>(&Services::Get<IClipboard>()));
 }
@@ -70,11 +70,11 @@ TEST_F(Configuration, TheDeviceChangesInWhatIsNamedAndUntilTheEngineEnds) {
 
 TEST_F(Configuration, AMistakeIsOneErrorWithItsPlaceAndChangesNothing) {
   const std::pair<std::string, std::string> rows[] = {
-      {"{\"screenDensity\": 420,\n\"reachability\": \"Wifi\"}", "Host/Device.json:2: "},
-      {"{\"screenDensity\": 420,\n\n\"facts\": {\"modle\": \"A\"}}", "Host/Device.json:3: "},
-      {"{\"screenDensity\": 420,\n\"locale\": ", "Host/Device.json:2: "},
-      {"7", "Host/Device.json:1: "},
-      {R"({"zone": "Moon/Base"})", "Host/Device.json: there is no time zone named 'Moon/Base'."},
+      {"{\"screenDensity\": 420,\n\"reachability\": \"Wifi\"}", "Settings/Device.json:2: "},
+      {"{\"screenDensity\": 420,\n\n\"facts\": {\"modle\": \"A\"}}", "Settings/Device.json:3: "},
+      {"{\"screenDensity\": 420,\n\"locale\": ", "Settings/Device.json:2: "},
+      {"7", "Settings/Device.json:1: "},
+      {R"({"zone": "Moon/Base"})", "Settings/Device.json: there is no time zone named 'Moon/Base'."},
   };
   for (const auto& [text, error] : rows) {
     ConfigureDevice(text);

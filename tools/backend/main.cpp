@@ -22,7 +22,7 @@ GameDataHost::Files ReadGameData(const std::string& folder) {
   return files;
 }
 
-/// The game's text "Host/Servers".
+/// The game's text "Settings/Servers".
 JsonDict ServerSettingsOf(const Server& server, const std::string& stateFolder) {
   return {{"PollSite", server.PollUrl()},
           {"LocalMetaServerUrl", server.Url()},

@@ -6,10 +6,6 @@
 
 namespace Platform {
 
-void ReplaceSettingsText(const std::string& name, const std::string& text) {
-  for (const char* folder : {"Settings/", "Host/"}) Resources::AddText(folder + name, text);
-}
-
 bool ReadSettingsTextOnto(const std::string& path, const DocumentReader& reader, const TypeInfo& type, void* record) {
   const std::optional<Resources::Text> text = Resources::LoadText(path);
   if (!text) return true;

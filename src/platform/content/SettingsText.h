@@ -5,9 +5,6 @@
 
 namespace Platform {
 
-/// Puts a text in the place of the one of that name in "Settings/" or "Host/", until the engine ends.
-void ReplaceSettingsText(const std::string& name, const std::string& text);
-
 /// False after a mistake, when `record` may be half filled.
 bool ReadSettingsTextOnto(const std::string& path, const DocumentReader& reader, const TypeInfo& type, void* record);
 

@@ -11,7 +11,7 @@
 namespace Platform {
 namespace {
 
-constexpr const char* SettingsPath = "Host/Device";
+constexpr const char* SettingsPath = "Settings/Device";
 
 struct GivenPlace : Module {
   std::optional<ManualLocale> Locale;

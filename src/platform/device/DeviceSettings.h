@@ -16,7 +16,7 @@ struct DeviceSettings {
   };
 
   static void Describe(TypeBuilder<DeviceSettings>& type);
-  /// From the text "Host/Device".
+  /// From the text "Settings/Device".
   static DeviceSettings Read(const DocumentReader& reader);
 
   /// Holds until the engine ends. A zone that does not exist is an error line.

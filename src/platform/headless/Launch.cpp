@@ -5,7 +5,7 @@
 #include "platform/audio/AudioRecorder.h"
 #include "platform/audio/Speakers.h"
 #include "platform/console/Console.h"
-#include "platform/content/SettingsText.h"
+#include "platform/content/Resources.h"
 #include "platform/headless/InputScript.h"
 #include "platform/headless/ScreenshotAlbum.h"
 #include "platform/headless/StateHash.h"
@@ -109,7 +109,7 @@ class Session {
     if (_options.SettingsFolder.empty()) return;
     for (const std::string& file : Folders::ListFiles(_options.SettingsFolder, "*.json")) {
       const std::string name = Path::Name(file);
-      ReplaceSettingsText(name.substr(0, name.rfind('.')), Files::ReadText(file));
+      Resources::AddText("Settings/" + name.substr(0, name.rfind('.')), Files::ReadText(file));
     }
   }
 

@@ -7,7 +7,7 @@
 #include "harness/HubTest.h"
 #include "meta/storage/YelkoLocalStorage.h"
 #include "platform/content/PackagedFiles.h"
-#include "platform/content/SettingsText.h"
+#include "platform/content/Resources.h"
 #include "platform/loop/Application.h"
 #include "platform/maths/Random.h"
 #include "platform/rendering/Graphics.h"
@@ -50,7 +50,7 @@ void GameTest::Relaunch() {
   ModuleOf<RunningClock>().Clock = &*Now;
   Screen::SetSize(Setup.Width, Setup.Height);
   if (Setup.DrawsPixels) ModuleOf<Graphics>().DrawOffscreen();
-  for (const auto& [name, text] : Setup.Settings) ReplaceSettingsText(name, text);
+  for (const auto& [name, text] : Setup.Settings) Resources::AddText("Settings/" + name, text);
   StartGame(Setup.Scene);
   if (Setup.BeforeFirstFrame) Setup.BeforeFirstFrame();
 }

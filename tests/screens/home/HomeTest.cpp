@@ -7,7 +7,7 @@
 #include "harness/game/RunTest.h"
 #include "meta/storage/YelkoLocalStorage.h"
 #include "net/records/ClientManifest.h"
-#include "platform/content/SettingsText.h"
+#include "platform/content/Resources.h"
 #include "platform/loop/Time.h"
 #include "screens/menus/home/HomeStateInfos.h"
 #include "screens/menus/home/MainMenuSlice.h"
@@ -125,7 +125,7 @@ TEST_F(Home, TheUpdatePromptComesBeforeTheFeaturedCity) {
   EXPECT_EQ(ArriveAgain(), "100_Home");
 
   SetPopup("_rateVaskorDantrelView", "193_Rate");
-  ReplaceSettingsText("Store", R"({"packageId": "org.example.run"})");
+  Resources::AddText("Settings/Store", R"({"packageId": "org.example.run"})");
   Profile().RateVaskorDantrelState = {.AskAfterRunNumber = 0};
   EXPECT_EQ(ArriveAgain(), "193_Rate");
 }

@@ -6,7 +6,7 @@
 #include "harness/LocalBackend.h"
 #include "harness/ServiceRecorder.h"
 #include "harness/game/RunTest.h"
-#include "platform/content/SettingsText.h"
+#include "platform/content/Resources.h"
 #include "platform/ui/widgets/TextField.h"
 #include "screens/menus/home/HomeStateInfos.h"
 #include "screens/menus/popups/FTUEPopupItem.h"
@@ -116,14 +116,14 @@ TEST_F(Popups, TheRatingIsPostponedRefusedOrGiven) {
   };
   ASSERT_TRUE(rate("Write to us")) << "There is no store to rate it in.";
   EXPECT_THAT(services.Take(), Contains(AllOf(StartsWith("Browser.Open(https://"), HasSubstr("/contact/"))));
-  ReplaceSettingsText("Store", Store);
+  Resources::AddText("Settings/Store", Store);
   ASSERT_TRUE(rate("Rate the game"));
   EXPECT_THAT(services.Take(), Contains("Browser.Open(market://details?id=org.example.run)"));
   ASSERT_TRUE(RestartsAtHome());
   EXPECT_EQ(CurrentView(), "100_Home");
 
   // The browser refuses an address with a control character.
-  ReplaceSettingsText("Store", R"({"packageId": "\n"})");
+  Resources::AddText("Settings/Store", R"({"packageId": "\n"})");
   ASSERT_TRUE(rate("Rate the game"));
   EXPECT_FALSE(Profile().RateVaskorDantrelState.HasRated);
   EXPECT_FALSE(Profile().RateVaskorDantrelState.ShouldAskForRating());
@@ -137,7 +137,7 @@ TEST_F(Popups, OnlyASoftUpdatePromptCanBeClosed) {
   Player().Types(Key::Escape);
   ASSERT_TRUE(Shows("100_Home"));
 
-  ReplaceSettingsText("Store", Store);
+  Resources::AddText("Settings/Store", Store);
   Resources::Load<UI::ViewConfig>("views/110_UpdateApp")->NavigateToHere(std::make_shared<UpdateAppViewInfo>());
   Harness::ServiceRecorder services;
   ASSERT_TRUE(Player().Presses("Action"));

@@ -18,7 +18,7 @@ void StoreSettings::Describe(TypeBuilder<StoreSettings>& type) {
 }
 
 StoreSettings StoreSettings::Read() {
-  return ReadSettingsText<StoreSettings>("Host/Store", Components::Json::ReadAuthoredText);
+  return ReadSettingsText<StoreSettings>("Settings/Store", Components::Json::ReadAuthoredText);
 }
 
 const std::string& StoreSettings::PageUrl() const {

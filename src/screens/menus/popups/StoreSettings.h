@@ -6,7 +6,7 @@
 
 namespace Tevo::Vaskor {
 
-/// Where the game is sold: the text "Host/Store". Each may be empty: the update prompt then has no button, and the
+/// Where the game is sold: the text "Settings/Store". Each may be empty: the update prompt then has no button, and the
 /// rating asks for a letter.
 struct StoreSettings {
   static void Describe(TypeBuilder<StoreSettings>& type);

@@ -12,7 +12,7 @@ namespace Tevo::Vaskor::SitePages {
 namespace {
 
 std::string Page(const char* path) {
-  return ReadSettingsText<SiteSettings>("Host/Site", Components::Json::ReadAuthoredText).Url + path;
+  return ReadSettingsText<SiteSettings>("Settings/Site", Components::Json::ReadAuthoredText).Url + path;
 }
 
 }  // namespace

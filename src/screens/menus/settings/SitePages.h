@@ -7,7 +7,7 @@
 
 namespace Tevo::Vaskor::SitePages {
 
-/// The text "Host/Site".
+/// The text "Settings/Site".
 struct SiteSettings {
   static void Describe(TypeBuilder<SiteSettings>& type);
 
