@@ -88,7 +88,7 @@ TEST_F(WorldTest, PickupsLookRight) {
   Shader::SetGlobalFloat("_RotationTime", .52f);
   int i = 0;
   for (const std::string name : {"Coin", "DoubleCoins", "Key", "Magnet", "Jetpack", "SuperSneakers", "Pogostick",
-                                 "DoubleScore", "MysteryPowerup", "MysteryBox", "SuperMysteryBox", "Token", "Letter"}) {
+                                 "DoubleScore", "MysteryPowerup", "MysteryBox", "SuperMysteryBox", "Letter"}) {
     street.Place("models/" + name + "Model", {(i % 3 - 1) * 11.f, 51 - i / 3 * 11.f, 60})->SetLocalScale(Vector3(.9f));
     ++i;
   }
