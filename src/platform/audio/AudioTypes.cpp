@@ -4,7 +4,6 @@
 #include "platform/audio/AudioListener.h"
 #include "platform/audio/AudioMixer.h"
 #include "platform/audio/AudioSource.h"
-#include "platform/audio/VorbisClip.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Platform {
@@ -12,7 +11,7 @@ namespace Platform {
 void RegisterAudioTypes() {
   RegisterEnum<AudioRolloff>(
       {{"Logarithmic", AudioRolloff::Logarithmic}, {"Linear", AudioRolloff::Linear}, {"Custom", AudioRolloff::Custom}});
-  RegisterAll<AudioClip, VorbisClip, AudioSource, AudioListener>();
+  RegisterAll<AudioClip, AudioSource, AudioListener>();
   RegisterAll<AudioMixer, AudioMixerGroup, AudioMixerSnapshot>();
   RegisterAll<AudioChorusFilter, AudioDistortionFilter, AudioEchoFilter, AudioHighPassFilter, AudioLowPassFilter,
               AudioReverbFilter>();

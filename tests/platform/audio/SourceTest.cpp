@@ -1,13 +1,9 @@
 #include "harness/AudioFixture.h"
-#include "harness/Folders.h"
 #include "platform/audio/AudioListener.h"
 #include "platform/audio/AudioMixer.h"
-#include "platform/audio/VorbisClip.h"
-#include "platform/content/PackagedFiles.h"
 #include "platform/loop/Application.h"
 #include "platform/maths/Rotation.h"
 #include "platform/objects/Instantiate.h"
-#include "platform/storage/Files.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Platform {
@@ -293,43 +289,6 @@ TEST_F(Mixers, SnapshotsGlideFromWhereTheyAreAndYieldToExposedVolumes) {
   EXPECT_EQ(_mixer->Parameter("MusicVolume"), -3);
   _mixer->ClearParameter("MusicVolume");
   EXPECT_EQ(_mixer->Parameter("MusicVolume"), -30);
-}
-
-class VorbisClips : public Sources {
- protected:
-  VorbisClips() { PackagedFiles::SetFolder(_package.Path()); }
-  ~VorbisClips() override { PackagedFiles::SetFolder(""); }
-
-  static AudioClip* ClipOf(const std::string& file) {
-    return CreateAsset<VorbisClip>("Horn", [&](VorbisClip& clip) { clip.File = file; });
-  }
-
-  TemporaryFolder _package;
-  /// 2.5 s at 22,050 Hz: 440 Hz on the left, and 660 Hz half as loud on the right.
-  std::string _fifth = Files::ReadBytes(SourceFolder() / "tests/platform/audio/files/Fifth.ogg");
-};
-
-TEST_F(VorbisClips, KeepLengthAndSides) {
-  _package.Write("Fifth.ogg", _fifth);
-  _source->SetClip(ClipOf("Fifth.ogg"));
-  EXPECT_EQ(_source->Clip()->Length(), 2.5f);
-  _source->SetPosition(2.2f);
-  _source->Play();
-  EXPECT_THAT(HearLevel(440), IsLevel(0.5f, 0, 0.02f));
-  EXPECT_THAT(HearLevel(660), IsLevel(0, 0.25f, 0.02f));
-}
-
-TEST_F(VorbisClips, ThatCannotBeReadCostOneErrorAndAreSilent) {
-  _package.Write("Text.ogg", "no sound");
-  _package.Write("Short.ogg", _fifth.substr(0, 200));
-  for (const char* file : {"Missing.ogg", "../Outside.ogg", "Text.ogg", "Short.ogg"}) {
-    _source->SetClip(ClipOf(file));
-    _source->SetLoops(true);
-    _source->Play();
-    EXPECT_FALSE(_source->IsPlaying());
-    EXPECT_EQ(PeakOf(Hear(0.04)), 0);
-    EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("The sound Horn cannot be played"))) << file;
-  }
 }
 
 }  // namespace
