@@ -4,6 +4,7 @@
 #include "platform/content/Resources.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/layout/Rectangle.h"
+#include "ui/navigation/Navigation.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/SliceManager.h"
 #include "ui/navigation/UIManager.h"
@@ -43,7 +44,9 @@ void TabBarSlice::UpdateContext() {
 
 void TabBarSlice::Open(int station) {
   if (station != _marked) {
-    if (const Handle<ViewConfig> view = Resources::Load<ViewConfig>("views/" + _stations[station].View))
+    if (auto* navigation = _stations[station].Button->GetComponent<INavigation>())
+      navigation->ExecuteNavigation();
+    else if (const Handle<ViewConfig> view = Resources::Load<ViewConfig>("views/" + _stations[station].View))
       view->NavigateToHere(true);
   }
   // The tap has flipped the button, whether or not the navigation has started.

@@ -14,7 +14,8 @@ class TabBarSlice : public Slice {
     static void Describe(TypeBuilder<Station>& type);
 
     Handle<ToggleButton> Button;
-    /// Named instead of referred to, so that loading one page does not load them all.
+    /// A tap opens it, unless the button has an INavigation of its own. Named instead of referred to, so that loading
+    /// one page does not load them all.
     std::string View;
   };
 

@@ -6,11 +6,18 @@
 
 namespace Tevo::Components::UI {
 
-/// What a button is bound to that opens a view or goes back.
-class Navigation : public Component {
+/// What a button is bound to that leads to another view.
+class INavigation {
+ public:
+  virtual ~INavigation() = default;
+  virtual void ExecuteNavigation() = 0;
+};
+
+/// Opens a view, or goes back.
+class Navigation : public Component, public INavigation {
  public:
   static void Describe(TypeBuilder<Navigation>& type);
-  void ExecuteNavigation();
+  void ExecuteNavigation() override;
   bool HasDestination() const { return _goBack || _navigationTarget; }
 
  private:

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "ads/configuration/CappingRules.h"
+#include "controllers/notifications/BaseBreadcrumbNotificationsMetaController.h"
 #include "controllers/owned/BaseCityMetaController.h"
 #include "harness/Content.h"
 #include "harness/Fields.h"
@@ -60,6 +61,17 @@ TEST_F(Home, ANewPlayerStartsTheTutorialWithTheEnterKey) {
   ASSERT_EQ(CurrentView(), "101_FirstHome");
   Player().Types(Key::Enter);
   EXPECT_TRUE(Shows("801_Tutorial"));
+}
+
+TEST_F(Home, TheCrewStationLeadsWhereItsBadgePoints) {
+  ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran}));
+  for (const char* kind : {"characters.bram", "boards.kipper"}) {
+    Profile().NotificationsState.CurrentNotifications.clear();
+    Hub().BreadcrumbsController().AddOrUpdateNotification(Format("me.{0}", kind), UINotificationType::Event,
+                                                          DateTime(2030, 1, 1), true);
+    ASSERT_TRUE(Opens("100_Home") && Player().Presses("Crew"));
+    EXPECT_TRUE(Shows(kind[0] == 'c' ? "300_Characters" : "310_Boards"));
+  }
 }
 
 TEST_F(Home, ShowsWhatThePlayerHasAndExplainsTheMultiplier) {

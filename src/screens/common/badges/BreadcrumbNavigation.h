@@ -3,8 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "platform/objects/Component.h"
-#include "ui/fwd.h"
+#include "ui/navigation/Navigation.h"
 
 namespace Tevo::Vaskor {
 
@@ -18,11 +17,11 @@ struct BreadcrumbNavigationTarget {
   Handle<UI::ViewConfig> ViewConfig;
 };
 
-/// What a button is bound to that opens the screen to which its badge points.
-class BreadcrumbNavigation : public Component {
+/// Opens the screen to which a button's badge points.
+class BreadcrumbNavigation : public Component, public UI::INavigation {
  public:
   static void Describe(TypeBuilder<BreadcrumbNavigation>& type);
-  void ExecuteNavigation();
+  void ExecuteNavigation() override;
 
  private:
   Handle<BreadcrumbNotificationNode> _notificationNode;
