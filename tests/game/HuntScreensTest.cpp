@@ -4,13 +4,13 @@
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "harness/game/RunTest.h"
+#include "offers/tokens/SeasonHuntStateInfos.h"
 #include "platform/text/Text.h"
 #include "platform/ui/graphics/Label.h"
 #include "screens/events/season/SeasonHuntRewardWidget.h"
 #include "screens/events/season/SeasonHuntStateWidget.h"
 #include "screens/events/wordhunt/WordHuntLetterTiles.h"
 #include "screens/events/wordhunt/WordHuntPanel.h"
-#include "screens/menus/crew/CrewActions.h"
 #include "ui/navigation/ViewConfig.h"
 
 namespace Tevo::Vaskor {
@@ -149,8 +149,8 @@ TEST_F(HuntScreens, WithoutASeasonThePageSaysSoAndTheTileLeadsToTheWord) {
 
 TEST_F(HuntScreens, TheCrewsPrizeButtonScrollsToThePrizeAndPlayStartsARun) {
   ASSERT_TRUE(StartsAtHome());
-  const auto view = Resources::Load<UI::ViewConfig>("views/510_SeasonHunt");
-  CrewActions::OpenSeasonHunt(view, RewardType::Character, "nobody");
+  Resources::Load<UI::ViewConfig>("views/510_SeasonHunt")
+      ->NavigateToHere(std::make_shared<SeasonHuntWidgetStateInfo>());
   EXPECT_TRUE(Player().Sees("Tokens/Count"));
   ASSERT_TRUE(Shows("510_SeasonHunt"));
   ASSERT_TRUE(GoesHome());

@@ -27,21 +27,22 @@ class MultiStateButton : public Component {
   void RefreshButton() { UpdateButton(_buttonType = GetButtonType()); }
 
   void UpdateButton(T state) {
-    for (const State& entry : GetButtonStates()) {
+    for (const State& entry : _buttonStates) {
       entry.RootVisuals->SetActive(entry.StateType == state);
       if (entry.StateType == state) entry.OnShow();
     }
   }
 
   void HookOnShowCallback(T state, const Action<>& callback) {
-    for (State& entry : GetButtonStates())
+    for (State& entry : _buttonStates)
       if (entry.StateType == state) entry.OnShow = callback;
   }
 
  protected:
-  virtual std::vector<State>& GetButtonStates() = 0;
   /// The state that fits now.
   virtual T GetButtonType() const = 0;
+
+  std::vector<State> _buttonStates;
 
  private:
   T _buttonType{};

@@ -4,13 +4,8 @@
 #include "offers/products/PriceDisplay.h"
 #include "offers/products/PurchaseFlowController.h"
 #include "platform/types/TypeBuilder.h"
-#include "platform/ui/graphics/Label.h"
 #include "run/boards/HoverboardSystem.h"
-#include "screens/common/badges/BreadcrumbNotificationNode.h"
-#include "screens/menus/crew/CrewActions.h"
 #include "ui/checks/FieldMarks.h"
-#include "ui/navigation/ViewConfig.h"
-#include "ui/texts/Localization.h"
 #include "ui/texts/LocalizationHelper.h"
 #include "ui/widgets/ToggleButton.h"
 
@@ -25,24 +20,15 @@ BaseBoardsMetaController& PlayerBoards() { return GameStateManager::Instance().B
 void BoardActionButtonWidget::Describe(TypeBuilder<BoardActionButtonWidget>& type) {
   using Widget = BoardActionButtonWidget;
   type.Base<Component>();
+  type.Base<CrewActionButton>();
   type.Field("_buttonStates", &Widget::_buttonStates);
-  type.Field("_purchaseButtonPrice", &Widget::_purchaseButtonPrice, UI::Required());
-  type.Field("_purchaseButtonNotification", &Widget::_purchaseButtonNotification, UI::Required());
   type.Field("_turnOnToggle", &Widget::_turnOnToggle, UI::Required());
-  type.Field("_seasonHuntView", &Widget::_seasonHuntView);
-  type.Field("_purchaseFlowController", &Widget::_purchaseFlowController, UI::Required());
-  type.Field("_lockedText", &Widget::_lockedText, UI::Required());
   type.Field("_lockedPrice", &Widget::_lockedPrice, UI::Required());
-  type.Field("_nextUnlockableColor", &Widget::_nextUnlockableColor);
   type.Field("_hoverboardSystem", &Widget::_hoverboardSystem, UI::Required());
   type.Operation("OnSelectButtonPressed", &Widget::OnSelectButtonPressed);
   type.Operation("OnPurchaseButtonPressed", &Widget::OnPurchaseButtonPressed);
   type.Operation("OnUpgradeButtonToggled", &Widget::OnUpgradeButtonToggled);
   type.Operation("OnSeasonHuntButtonPressed", &Widget::OnSeasonHuntButtonPressed);
-}
-
-BreadcrumbNotificationNode& BoardActionButtonWidget::ButtonNotificationNode() const {
-  return *_purchaseButtonNotification;
 }
 
 void BoardActionButtonWidget::HandleWake() {
@@ -98,13 +84,11 @@ void BoardActionButtonWidget::ShowToggleFace() {
   _turnOnToggle->SilentToggle(_boardMetaData->IsUpgradeOn(_selectedUpgrade));
 }
 
-void BoardActionButtonWidget::ShowPurchaseFace() { CrewActions::ShowPrice(*_purchaseButtonPrice, UnlockProduct()); }
+void BoardActionButtonWidget::ShowPurchaseFace() { ShowPurchasePrice(UnlockProduct()); }
 
 void BoardActionButtonWidget::ShowLockedFace() {
-  const std::string name = Format("<color=#{0}>{1}</color>", ToHexRgb(_nextUnlockableColor),
-                                  LocalizationHelper::GetBoardName(_boardMetaData->ID()));
-  _lockedText->SetText(Localization::Instance().FormatString(UnlockFirstKey, name));
-  CrewActions::ShowPrice(*_lockedPrice, UnlockProduct());
+  ShowLockedText(UnlockFirstKey, LocalizationHelper::GetBoardName(_boardMetaData->ID()));
+  ShowPrice(*_lockedPrice, UnlockProduct());
 }
 
 // What they do
@@ -129,7 +113,7 @@ void BoardActionButtonWidget::OnUpgradeButtonToggled(bool isOn) {
 }
 
 void BoardActionButtonWidget::OnSeasonHuntButtonPressed() {
-  CrewActions::OpenSeasonHunt(_seasonHuntView, Meta::Data::RewardType::Hoverboard, _boardMetaData->ID());
+  OpenSeasonHunt(Meta::Data::RewardType::Hoverboard, _boardMetaData->ID());
 }
 
 }  // namespace Tevo::Vaskor

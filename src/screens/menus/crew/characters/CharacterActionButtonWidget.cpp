@@ -6,15 +6,9 @@
 #include "offers/products/PurchaseFlowController.h"
 #include "offers/shortfall/NotEnoughOtherCurrecySystem.h"
 #include "platform/types/TypeBuilder.h"
-#include "platform/ui/graphics/Label.h"
-#include "screens/common/badges/BreadcrumbNotificationNode.h"
-#include "screens/menus/crew/CrewActions.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/Slice.h"
-#include "ui/navigation/ViewConfig.h"
-#include "ui/texts/Localization.h"
 #include "ui/texts/LocalizationHelper.h"
-#include "ui/texts/UIHelper.h"
 
 namespace Tevo::Vaskor {
 
@@ -27,14 +21,9 @@ BaseCharactersMetaController& PlayerCharacters() { return GameStateManager::Inst
 void CharacterActionButtonWidget::Describe(TypeBuilder<CharacterActionButtonWidget>& type) {
   using Widget = CharacterActionButtonWidget;
   type.Base<Component>();
+  type.Base<CrewActionButton>();
   type.Field("_buttonStates", &Widget::_buttonStates);
-  type.Field("_purchaseButtonPrice", &Widget::_purchaseButtonPrice, UI::Required());
-  type.Field("_purchaseButtonNotification", &Widget::_purchaseButtonNotification, UI::Required());
   type.Field("_tokenButtonPrice", &Widget::_tokenButtonPrice, UI::Required());
-  type.Field("_seasonHuntView", &Widget::_seasonHuntView);
-  type.Field("_purchaseFlowController", &Widget::_purchaseFlowController, UI::Required());
-  type.Field("_lockedText", &Widget::_lockedText, UI::Required());
-  type.Field("_nextUnlockableColor", &Widget::_nextUnlockableColor);
   type.Field("_charactersSystem", &Widget::_charactersSystem, UI::Required());
   type.Field("_notEnoughOtherCurrencySystem", &Widget::_notEnoughOtherCurrencySystem, UI::Required());
   type.Field("_rewardViewSystem", &Widget::_rewardViewSystem, UI::Required());
@@ -42,10 +31,6 @@ void CharacterActionButtonWidget::Describe(TypeBuilder<CharacterActionButtonWidg
   type.Operation("OnTokensButtonPressed", &Widget::OnTokensButtonPressed);
   type.Operation("OnPurchaseButtonPressed", &Widget::OnPurchaseButtonPressed);
   type.Operation("OnSeasonHuntButtonPressed", &Widget::OnSeasonHuntButtonPressed);
-}
-
-BreadcrumbNotificationNode& CharacterActionButtonWidget::ButtonNotificationNode() const {
-  return *_purchaseButtonNotification;
 }
 
 void CharacterActionButtonWidget::HandleWake() {
@@ -107,7 +92,7 @@ std::shared_ptr<Meta::Data::ProductData> CharacterActionButtonWidget::UnlockProd
   return _characterMetaData->Data->GetOutfit(_selectedOutfit)->UnlockProduct;
 }
 
-void CharacterActionButtonWidget::ShowPurchaseFace() { CrewActions::ShowPrice(*_purchaseButtonPrice, UnlockProduct()); }
+void CharacterActionButtonWidget::ShowPurchaseFace() { ShowPurchasePrice(UnlockProduct()); }
 
 void CharacterActionButtonWidget::ShowTokensFace() {
   const Currency cost = UnlockProduct()->Cost;
@@ -118,10 +103,8 @@ void CharacterActionButtonWidget::ShowTokensFace() {
 void CharacterActionButtonWidget::ShowLockedFace() {
   const std::string& id = _characterMetaData->ID();
   const auto next = _characterMetaData->IsOwned() ? _characterMetaData->GetNextUnlockableOutfit() : nullptr;
-  const std::string name =
-      next ? LocalizationHelper::GetOutfitName(id, next->ID) : LocalizationHelper::GetCharacterName(id);
-  _lockedText->SetText(
-      Localization::Instance().FormatString(UnlockFirstKey, UIHelper::ColorText(name, _nextUnlockableColor)));
+  ShowLockedText(UnlockFirstKey,
+                 next ? LocalizationHelper::GetOutfitName(id, next->ID) : LocalizationHelper::GetCharacterName(id));
 }
 
 // What they do
@@ -147,7 +130,7 @@ void CharacterActionButtonWidget::OnPurchaseButtonPressed() {
 }
 
 void CharacterActionButtonWidget::OnSeasonHuntButtonPressed() {
-  CrewActions::OpenSeasonHunt(_seasonHuntView, Meta::Data::RewardType::Character, _characterMetaData->ID());
+  OpenSeasonHunt(Meta::Data::RewardType::Character, _characterMetaData->ID());
 }
 
 }  // namespace Tevo::Vaskor

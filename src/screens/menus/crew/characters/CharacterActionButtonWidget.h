@@ -7,29 +7,23 @@
 #include "meta/CompoundIds.h"
 #include "meta/owned/AvailableCharacter.h"
 #include "offers/fwd.h"
-#include "platform/maths/Color.h"
+#include "screens/menus/crew/CrewActionButton.h"
 #include "screens/menus/crew/MultiStateButton.h"
 #include "ui/fwd.h"
 
 namespace Tevo::Vaskor {
 
-class BreadcrumbNotificationNode;
 class NotEnoughOtherCurrecySystem;
-class PriceDisplay;
-class PurchaseFlowController;
 class RewardViewSystem;
 
 enum class CharacterActionButtonType { Locked, Select, Selected, Purchase, Tokens, FacebookLogin, ViewSeasonHunt };
 
 /// The one thing that can be done with an outfit: select it, buy it, or find out how it is won.
-class CharacterActionButtonWidget : public MultiStateButton<CharacterActionButtonType> {
+class CharacterActionButtonWidget : public MultiStateButton<CharacterActionButtonType>, public CrewActionButton {
  public:
   using ActionButtonType = CharacterActionButtonType;
-  using CharacterButtonState = State;
   static constexpr const char* UnlockFirstKey = "ui.characters.unlockFirst";
   static void Describe(TypeBuilder<CharacterActionButtonWidget>& type);
-
-  BreadcrumbNotificationNode& ButtonNotificationNode() const;
 
   /// The face changes with the next outfit.
   void Initialize(const std::string& characterId);
@@ -44,7 +38,6 @@ class CharacterActionButtonWidget : public MultiStateButton<CharacterActionButto
   void HandleWake() override;
   void HandleEnable() override;
   void HandleDisable() override;
-  std::vector<State>& GetButtonStates() override { return _buttonStates; }
   ActionButtonType GetButtonType() const override;
 
   void HandleRosterChanged();
@@ -55,15 +48,7 @@ class CharacterActionButtonWidget : public MultiStateButton<CharacterActionButto
   /// Null for an outfit that cannot be bought.
   std::shared_ptr<Meta::Data::ProductData> UnlockProduct() const;
 
-  std::vector<CharacterButtonState> _buttonStates;
-  Handle<PriceDisplay> _purchaseButtonPrice;
-  Handle<BreadcrumbNotificationNode> _purchaseButtonNotification;
   Handle<PriceDisplay> _tokenButtonPrice;
-  Handle<UI::ViewConfig> _seasonHuntView;
-  Handle<PurchaseFlowController> _purchaseFlowController;
-  Handle<Label> _lockedText;
-  /// Of the name in the locked text.
-  Color _nextUnlockableColor{0, 0, 0, 1};
   Handle<CharacterSelectionSystem> _charactersSystem;
   Handle<NotEnoughOtherCurrecySystem> _notEnoughOtherCurrencySystem;
   Handle<RewardViewSystem> _rewardViewSystem;
