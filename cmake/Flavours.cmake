@@ -10,7 +10,9 @@ set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/bin)
 # No fused multiply-add: one seed must give one run in every flavour.
 add_compile_options(-Wall -Wextra -Wno-missing-field-initializers -g1 -ffp-contract=off
                     -ffile-prefix-map=${CMAKE_SOURCE_DIR}=.)
-add_compile_definitions(GLM_FORCE_LEFT_HANDED GLM_FORCE_CTOR_INIT GLM_FORCE_XYZW_ONLY)
+file(STRINGS compile_flags.txt definitions REGEX "^-D")  # The file serves clangd.
+list(TRANSFORM definitions REPLACE "^-D" "")
+add_compile_definitions(${definitions})
 
 if(FLAVOUR STREQUAL "release")
   add_compile_options(-O2)
