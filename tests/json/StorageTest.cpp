@@ -89,9 +89,8 @@ TEST_F(LocalStorageTest, ADiskErrorLosesNothing) {
         [](DiskOperation operation, const std::string&) { return operation == DiskOperation::Read ? EIO : 0; });
     EXPECT_THROW(Storage.ReadAndSerializeOnto(Held), IoError);
   }
-  EXPECT_FALSE(Storage.Write());
+  EXPECT_THROW(Storage.Write(), IoError);
   EXPECT_EQ(Files::ReadText(Path), R"({"Coins": 900})");
-  EXPECT_EQ(Lines.TakeErrors().size(), 1u);
 }
 
 struct Branch {

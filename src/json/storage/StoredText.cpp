@@ -2,7 +2,6 @@
 
 #include "json/JsonApi.h"
 #include "log/Log.h"
-#include "platform/storage/Files.h"
 #include "platform/text/Text.h"
 
 namespace Tevo::Components::Json::Internal {
@@ -26,7 +25,7 @@ StoredText::StoredText(std::string localUrl, const JsonContext* context, std::sh
       _stringStorage(storage ? std::move(storage) : std::make_shared<FileStringStorage>(_localUrl)) {}
 
 Address StoredText::Read(const TypeInfo& type) {
-  const std::string text = ReadText();
+  const std::string text = _stringStorage->Read();
   if (text.empty()) return nullptr;
   const JsonValue json = JsonApi::DeserializeDom(text);
   if (json.IsNull()) {
@@ -45,7 +44,7 @@ Address StoredText::Read(const TypeInfo& type) {
 }
 
 void StoredText::ReadOnto(const TypeInfo& type, void* target) {
-  const std::string text = ReadText();
+  const std::string text = _stringStorage->Read();
   if (text.empty()) return;
   const JsonValue json = JsonApi::DeserializeDom(text);
   if (!json.AsDict()) return GiveUpOnText(DescribeDecode());
@@ -63,35 +62,19 @@ bool StoredText::Write(const ValueType& sharedType, const void* shared) {
     throw Error(
         Format("_object is null. Do nullcheck before calling {0}.Write().", Types::NameOf(*sharedType.SlotType)));
   JsonContext context = _jsonContext.Duplicate();
-  const std::string text = JsonApi::SerializeDom(JsonApi::ReflectionSerializeDom(sharedType, shared, &context));
-  if (_isUnread) {
-    Log::Json.LogErrorFormat("The stored file {0} could not be read, so it is not overwritten.", _localUrl);
-    return false;
-  }
-  if (_holdsUnusedText) GiveUpOnText("it could not be set aside before");
-  return _stringStorage->Overwrite(text);
+  return _stringStorage->Overwrite(
+      JsonApi::SerializeDom(JsonApi::ReflectionSerializeDom(sharedType, shared, &context)));
 }
 
 bool StoredText::Clear() {
   if (!CanLoad()) return false;
-  Files::Delete(_localUrl);
-  Files::DeleteSetAside(_localUrl);
-  _isUnread = _holdsUnusedText = false;
+  _stringStorage->Delete();
   return true;
 }
 
-std::string StoredText::ReadText() {
-  _isUnread = true;  // Stays so when the reading throws, until a second try succeeds.
-  std::string text = _stringStorage->Read();
-  _isUnread = _holdsUnusedText = false;
-  return text;
-}
-
 void StoredText::GiveUpOnText(std::string_view problem) {
-  _holdsUnusedText = true;
   Log::Json.LogErrorFormat("The stored file {0} cannot be used, as {1}. It is set aside.", _localUrl, problem);
   _stringStorage->SetAside();
-  _holdsUnusedText = false;
 }
 
 }  // namespace Tevo::Components::Json::Internal

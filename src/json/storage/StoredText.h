@@ -5,8 +5,7 @@
 
 namespace Tevo::Components::Json::Internal {
 
-/// The part of LocalStorage that does not depend on the record's type. It never overwrites a text that it failed to
-/// use.
+/// The part of LocalStorage that does not depend on the record's type.
 class StoredText {
  public:
   StoredText(std::string localUrl, const JsonContext* context, std::shared_ptr<IStringStorage> storage);
@@ -20,14 +19,11 @@ class StoredText {
   bool Clear();
 
  private:
-  std::string ReadText();
   void GiveUpOnText(std::string_view problem);
 
   std::string _localUrl;
   JsonContext _jsonContext;
   std::shared_ptr<IStringStorage> _stringStorage;
-  bool _holdsUnusedText = false;
-  bool _isUnread = false;
 };
 
 }  // namespace Tevo::Components::Json::Internal

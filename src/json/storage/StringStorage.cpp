@@ -1,14 +1,12 @@
 #include "json/storage/StringStorage.h"
 
-#include "platform/storage/Files.h"
-
 namespace Tevo::Components::Json {
 
 FileStringStorage::FileStringStorage(std::string path, FilePrivacy privacy)
-    : _path(std::move(path)), _privacy(privacy) {}
+    : _file(std::move(path)), _privacy(privacy) {}
 
 void FileStringStorage::OpenOrCreate() const {
-  FileStream(_path, FileMode::OpenOrCreate, FileAccess::ReadWrite, _privacy).Close();
+  FileStream(_file.Path(), FileMode::OpenOrCreate, FileAccess::ReadWrite, _privacy).Close();
 }
 
 bool FileStringStorage::CanRead() {
@@ -18,17 +16,14 @@ bool FileStringStorage::CanRead() {
 
 bool FileStringStorage::Overwrite(std::string_view text) {
   OpenOrCreate();  // Renaming alone would also replace a file that we are not allowed to open.
-  Files::Write(_path, std::string(text) + '\n', {.ByteOrderMark = true, .Privacy = _privacy});
+  _file.Write(std::string(text) + '\n', {.ByteOrderMark = true, .Privacy = _privacy});
   return true;
 }
 
 std::string FileStringStorage::Read() {
-  OpenOrCreate();
-  return Files::ReadText(_path);
-}
-
-void FileStringStorage::SetAside() {
-  if (Files::Exists(_path)) Files::SetAside(_path);
+  std::optional<std::string> text = _file.Read();
+  if (!text) OpenOrCreate();
+  return std::move(text).value_or("");
 }
 
 }  // namespace Tevo::Components::Json

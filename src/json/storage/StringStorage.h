@@ -4,7 +4,7 @@
 #include <string_view>
 
 #include "json/fwd.h"
-#include "platform/storage/FileStream.h"
+#include "platform/storage/GuardedFile.h"
 
 namespace Tevo::Components::Json {
 
@@ -18,9 +18,10 @@ class IStringStorage {
   virtual std::string Read() = 0;
   /// Moves the present text out of the way of the next Overwrite, for it could not be used but may yet be saved.
   virtual void SetAside() {}
+  virtual void Delete() {}
 };
 
-/// One file. Asking for it or reading it creates it empty when it is missing; failures are IoErrors.
+/// One guarded file. Asking for it or reading it creates it empty when it is missing; failures are IoErrors.
 class FileStringStorage final : public IStringStorage {
  public:
   explicit FileStringStorage(std::string path, FilePrivacy privacy = FilePrivacy::Everyone);
@@ -29,12 +30,13 @@ class FileStringStorage final : public IStringStorage {
   /// Stores a byte-order mark, the text and a line feed, all or nothing.
   bool Overwrite(std::string_view text) override;
   std::string Read() override;
-  void SetAside() override;
+  void SetAside() override { _file.SetAside(); }
+  void Delete() override { _file.Delete(); }
 
  private:
   void OpenOrCreate() const;
 
-  std::string _path;
+  GuardedFile _file;
   FilePrivacy _privacy;
 };
 

@@ -5,7 +5,7 @@
 #include "platform/console/Console.h"
 #include "platform/loop/Module.h"
 #include "platform/storage/AppFolders.h"
-#include "platform/storage/Files.h"
+#include "platform/storage/GuardedFile.h"
 #include "platform/storage/Path.h"
 #include "platform/storage/PreferencesText.h"
 
@@ -14,7 +14,7 @@ namespace {
 
 class Store : public Module {
  public:
-  Store() : _path(Path::Join(AppFolders::Persistent(), "preferences.txt")) {}
+  Store() : _file(Path::Join(AppFolders::Persistent(), "preferences.txt")) {}
   ~Store() override { Save(); }  // For what was set after the quit notification.
   void HandleQuit() override { Save(); }
 
@@ -35,10 +35,7 @@ class Store : public Module {
     const std::lock_guard lock(_mutex);
     if (!_isUnsaved) return true;
     try {
-      if (_isUnread) throw IoError("'" + _path + "' could not be read, so it is not overwritten.");
-      if (_mustSetAside) Files::SetAside(_path);
-      _mustSetAside = false;
-      Files::Write(_path, ToText(*_values), {.Privacy = FilePrivacy::OwnerOnly});
+      _file.Write(ToText(*_values), {.Privacy = FilePrivacy::OwnerOnly});
       _isUnsaved = false;
     } catch (const IoError& error) {
       Console::WriteError("The preferences were not saved. {0}", error);
@@ -49,22 +46,24 @@ class Store : public Module {
  private:
   Values& Loaded() {
     if (_values) return *_values;
-    const FileContent file = Files::TryReadText(_path);
-    const int badLine = ReadText(file.Content, _values.emplace());
-    _isUnread = file.State == FileContent::Unreadable;
-    _mustSetAside = badLine != 0;
-    if (_isUnread) Console::WriteError("{0}", file.Problem);
-    if (_mustSetAside)
-      Console::WriteError("{0}:{1}: This is no preference. The next save sets the file aside.", _path, badLine);
+    _values.emplace();
+    try {
+      const int badLine = ReadText(_file.Read().value_or(""), *_values);
+      if (badLine == 0) return *_values;
+      Console::WriteError("{0}:{1}: This is no preference. The file is set aside.", _file.Path(), badLine);
+      _file.SetAside();
+      _isUnsaved = true;
+      Save();  // What could be read.
+    } catch (const IoError& error) {
+      Console::Write(MessageType::Error, error.what());
+    }
     return *_values;
   }
 
-  const std::string _path;
+  GuardedFile _file;
   std::recursive_mutex _mutex;  // Whoever hears an error line may ask for a preference.
   std::optional<Values> _values;
   bool _isUnsaved = false;
-  bool _mustSetAside = false;
-  bool _isUnread = false;
 };
 
 template <class T>

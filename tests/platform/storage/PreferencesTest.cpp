@@ -49,9 +49,9 @@ TEST_F(PreferencesTest, ADamagedFileGivesWhatItCanAndIsKept) {
   Files::Write(_file, damaged);
   EXPECT_EQ(Preferences::GetInt("lives"), 3);
   EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("preferences.txt:2")));
-  Preferences::SetInt("coins", 1);
-  EXPECT_TRUE(Preferences::Save());
   EXPECT_EQ(Files::ReadText(_file + ".unreadable"), damaged);
+  Restart();
+  EXPECT_EQ(Preferences::GetInt("lives"), 3);
 }
 
 TEST_F(PreferencesTest, AFailedSaveIsReportedAndTriedAgain) {
