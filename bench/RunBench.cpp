@@ -3,6 +3,7 @@
 #include <chrono>
 
 #include "FrameLaps.h"
+#include "device/rating/DeviceRatingSystem.h"
 #include "harness/AllocationCounter.h"
 #include "harness/game/RunTest.h"
 #include "platform/loop/Module.h"
@@ -22,7 +23,7 @@ struct Game : Harness::RunTest {
   using RunTest::Bot, RunTest::BotStep, RunTest::Motor, RunTest::State, RunTest::Step;
   using RunTest::Launch, RunTest::ReachesHome, RunTest::Relaunch, RunTest::StartsRunning, RunTest::StartsAtHome,
       RunTest::TravelsTo;
-  using RunTest::Profile;
+  using RunTest::Profile, RunTest::Named;
 };
 
 /// The main thread's time and allocations between each Begin and End.
@@ -104,7 +105,8 @@ BENCHMARK(TenMinutesOfRunning)->Iterations(30000)->Unit(benchmark::kMillisecond)
 /// Moments of a run, each drawn at 540 by 960 and read back: at the level that a software renderer gets, and at full
 /// detail without smooth edges. By the wall clock, as the driver has threads of its own; the best of a few tries.
 void RunFrameInSoftware(benchmark::State& state) {
-  constexpr int SoftwareLevel = 1, FramesBetweenMoments = 250, Tries = 5;
+  using namespace Common::DeviceRating;
+  constexpr int FramesBetweenMoments = 250, Tries = 5;
   Game game;
   if (!game.StartsRunning({.Save = Harness::Save::Veteran})) return state.SkipWithError("The run has not started.");
   RenderSettings& settings = RenderSettings::Current();
@@ -118,7 +120,7 @@ void RunFrameInSoftware(benchmark::State& state) {
     }
     return Percentile(tries, 0);
   };
-  settings.SetQualityLevel(SoftwareLevel);
+  game.Named<DeviceRatingSystem>("DeviceRatingSystem")->SetDevicePerformanceRating(DeviceLevels::Low);
   const RenderQuality chosen = settings.Quality;
 
   std::vector<double> low, full;

@@ -94,7 +94,8 @@ TEST_F(DeviceRatingTest, ASoftwareRendererRatesLowHoweverStrongTheMachine) {
   Platform::Device::SetFacts({.GraphicsName = "llvmpipe (LLVM 15)", .ProcessorCount = 64});
   System->Initialize();
   EXPECT_EQ(System->DeviceLevel(), DeviceLevels::Low);
-  EXPECT_LT(RenderSettings::Current().Quality.WorldScale, 1);
+  EXPECT_TRUE(RenderSettings::Current().Quality.SimpleShading);
+  EXPECT_FALSE(RenderSettings::Current().Quality.FinestMeshes);
 }
 
 TEST_F(DeviceRatingTest, AListedPhoneGetsItsRatingUnlessThatIsZero) {

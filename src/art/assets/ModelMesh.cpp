@@ -1,5 +1,7 @@
 #include "art/assets/ModelMesh.h"
 
+#include <algorithm>
+
 #include "art/assets/CityPalette.h"
 #include "art/city/House.h"
 #include "art/city/Skyline.h"
@@ -10,6 +12,7 @@
 #include "art/furniture/Wagon.h"
 #include "art/kit/Finish.h"
 #include "art/kit/Lights.h"
+#include "art/kit/Outlines.h"
 #include "art/pickups/Pickups.h"
 #include "art/places/Places.h"
 #include "platform/base/Errors.h"
@@ -43,6 +46,13 @@ std::vector<float> LevelDistancesOf(ModelKind kind) {
     case ModelKind::Coin: return {0, 150, 480};
     default: return {0};
   }
+}
+
+/// From where on a coarse model takes the place of the last of these. It is meant for low detail, where all distances
+/// are a fraction of what they say: at full detail it would only cost a draw call more.
+float CoarseDistanceOf(ModelKind kind) {
+  const bool isFarCity = kind == ModelKind::Skyline || kind == ModelKind::Clouds || kind == ModelKind::SkyTraffic;
+  return isFarCity ? 3500 : 1600;
 }
 
 /// A mesh's fields, copied so that a worker may read them.
@@ -121,14 +131,22 @@ Model Build(const ModelOrder& mesh, Detail detail) {
   return {};
 }
 
+MeshLevel BuildLevel(const ModelOrder& order, Detail detail, float fromDistance) {
+  const Model model = Build(order, detail);
+  MeshLevel level{.FromDistance = fromDistance};
+  for (const Shape* part : {&model.Solid, &model.Shadow, &model.Light}) level.Data.AddSubMesh(Finish(*part));
+  return level;
+}
+
+/// The last level is the one before it, modelled coarsely, unless that would save little.
 std::vector<MeshLevel> BuildLevels(const ModelOrder& order) {
   std::vector<MeshLevel> levels;
-  for (const float distance : LevelDistancesOf(order.Kind)) {
-    const Model model = Build(order, Detail(levels.size()));
-    MeshLevel& level = levels.emplace_back();
-    level.FromDistance = distance;
-    for (const Shape* part : {&model.Solid, &model.Shadow, &model.Light}) level.Data.AddSubMesh(Finish(*part));
-  }
+  for (const float distance : LevelDistancesOf(order.Kind))
+    levels.push_back(BuildLevel(order, Detail(levels.size()), distance));
+
+  const CoarseModelling coarsely(.5f);
+  MeshLevel coarse = BuildLevel(order, Detail(levels.size() - 1), CoarseDistanceOf(order.Kind));
+  if (coarse.Data.Indices.size() < .85f * levels.back().Data.Indices.size()) levels.push_back(std::move(coarse));
   return levels;
 }
 

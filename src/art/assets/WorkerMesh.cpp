@@ -3,6 +3,7 @@
 #include <memory>
 #include <utility>
 
+#include "art/kit/Outlines.h"
 #include "platform/tasks/Workers.h"
 #include "platform/types/TypeBuilder.h"
 
@@ -22,16 +23,29 @@ std::vector<MeshLevel> WorkerMesh::Generate() const {
   } else {
     _hasBegun = true;
     _building.Cancel();
-    levels[0].Data = Recipe()();
+    levels = RecipeForAllLevels()();
   }
   return levels;
 }
 
 Task<> WorkerMesh::Build() {
-  // Behind a pointer, as a future would copy the geometry itself.
-  const auto job = RunOnWorker([recipe = Recipe()] { return std::make_unique<Geometry>(recipe()); });
-  const std::unique_ptr<Geometry> geometry = co_await job;
-  SetData(std::move(*geometry));
+  // Behind a pointer, as a future would copy the levels themselves.
+  const auto job =
+      RunOnWorker([recipe = RecipeForAllLevels()] { return std::make_unique<std::vector<MeshLevel>>(recipe()); });
+  const std::unique_ptr<std::vector<MeshLevel>> levels = co_await job;
+  SetLevels(std::move(*levels));
+}
+
+std::function<std::vector<MeshLevel>()> WorkerMesh::RecipeForAllLevels() const {
+  return [recipe = Recipe(), hasCoarseLevel = HasCoarseLevel()] {
+    std::vector<MeshLevel> levels(1);
+    levels[0].Data = recipe();
+    if (hasCoarseLevel) {
+      const CoarseModelling coarsely(.5f);
+      levels.push_back({recipe()});
+    }
+    return levels;
+  };
 }
 
 }  // namespace Tevo::Art

@@ -19,11 +19,14 @@ class WorkerMesh : public Mesh, public IPreparable {
  protected:
   /// What the worker runs. It holds copies of the fields that it needs.
   virtual std::function<Geometry()> Recipe() const = 0;
+  /// Whether a coarser build of the same recipe becomes its second level, for weak devices.
+  virtual bool HasCoarseLevel() const { return false; }
   /// What happens when it is needed before it is built: it is empty meanwhile, or else the main thread builds it.
   virtual bool MayComeLate() const { return true; }
 
  private:
   std::vector<MeshLevel> Generate() const final;
+  std::function<std::vector<MeshLevel>()> RecipeForAllLevels() const;
   Task<> Build();
 
   mutable bool _hasBegun = false;

@@ -105,8 +105,13 @@ class HouseBuilder {
       for (int column = 0; column < _columns; ++column) {
         Shape window = Window();
         if (_dice.Chance(.25f) && _detail == Detail::Near && Wears(Trim::WindowBoxes)) window.Add(WindowBox());
-        _house.Add(window.Move(ColumnAt(column), FloorAt(floor) + FloorHeight / 2, 0));
+        if (!CoarseModelling::IsOn()) _house.Add(window.Move(ColumnAt(column), FloorAt(floor) + FloorHeight / 2, 0));
       }
+      // From afar, along the street, the windows of a floor run together.
+      if (CoarseModelling::IsOn())
+        _house.Add(Plate(Rectangle(Width - 6, 6))
+                       .Paint(glm::mix(_wall, Hex(0x568A9F), .6f), .15f)
+                       .Move(0, FloorAt(floor) + FloorHeight / 2, -.3f));
     }
   }
 

@@ -41,8 +41,9 @@ Shape Blocks(const City& city) {
     const float width = dice.Between(45, 90), z = dice.Between(600, 760);
     const float height = dice.Between(1, 3) * city.Heights.y * nearTheSun - GroundLevel;
     const Rgb paint = city.Wall(dice.Below(12));
-    blocks.Add(
-        Block({width, height, 40}).DropFacing(Axis::Forward).DropFacing(Axis::Up).Paint(paint).Move(x, GroundLevel, z));
+    const Shape block = CoarseModelling::IsOn() ? Plate(Rectangle(width, height)).Move(0, height / 2, -20)
+                                                : Block({width, height, 40}).DropFacing(Axis::Forward);
+    blocks.Add(Shape(block).DropFacing(Axis::Up).Paint(paint).Move(x, GroundLevel, z));
   }
   return blocks;
 }

@@ -36,6 +36,7 @@ class FigurePartMesh : public WorkerMesh, public FigureLook {
 
  protected:
   std::function<Geometry()> Recipe() const override;
+  bool HasCoarseLevel() const override { return true; }
   bool MayComeLate() const override { return false; }
 };
 

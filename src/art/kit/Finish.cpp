@@ -4,6 +4,7 @@
 #include <cmath>
 #include <span>
 
+#include "art/kit/Outlines.h"
 #include "platform/base/Errors.h"
 
 namespace Tevo::Art {
@@ -31,7 +32,7 @@ std::uint64_t PlaceOf(Vector3 position, int bone) {
 class Finisher {
  public:
   Finisher(const Shape& shape, float creaseDegrees)
-      : _triangles(shape.Triangles), _creaseCosine(std::cos(glm::radians(creaseDegrees))) {
+      : _triangles(shape.Triangles), _creaseCosine(std::cos(glm::radians(CoarseModelling::CreaseFor(creaseDegrees)))) {
     for (const Triangle& triangle : _triangles) {
       const Vector3 areaNormal = triangle.AreaNormal();
       const float area = glm::length(areaNormal);

@@ -2,12 +2,32 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace Tevo::Art {
+namespace {
+
+thread_local float shareOfCorners = 1;
+
+}  // namespace
+
+CoarseModelling::CoarseModelling(float share) : _before(std::exchange(shareOfCorners, share)) {}
+CoarseModelling::~CoarseModelling() { shareOfCorners = _before; }
+
+bool CoarseModelling::IsOn() { return shareOfCorners < 1; }
+
+int CoarseModelling::StepsFor(int wanted) { return std::max(1, int(std::lround(wanted * shareOfCorners))); }
+
+int CoarseModelling::CornersFor(int wanted) {
+  return std::max(std::min(wanted, 5), int(std::lround(wanted * shareOfCorners)));
+}
+
+float CoarseModelling::CreaseFor(float degrees) { return std::min(degrees / shareOfCorners, 80.f); }
 
 Vector2 OnCircle(float degrees) { return {std::cos(glm::radians(degrees)), std::sin(glm::radians(degrees))}; }
 
 Outline Fillet(const Outline& outline, float radius, int steps) {
+  steps = CoarseModelling::StepsFor(steps);
   Outline rounded;
   const std::size_t count = outline.size();
   for (std::size_t i = 0; i < count; ++i) {
@@ -35,6 +55,7 @@ Outline Arch(float width, float height, int steps) {
 }
 
 Outline Disc(float radius, int corners) {
+  corners = CoarseModelling::CornersFor(corners);
   Outline disc;
   for (int i = 0; i < corners; ++i) disc.push_back(OnCircle(360.f * i / corners) * radius);
   return disc;
@@ -54,11 +75,13 @@ Outline Chevron(float width, float height, float thickness) {
 }
 
 void AppendArc(Outline& outline, Vector2 centre, Vector2 radii, float fromDegrees, float toDegrees, int steps) {
+  steps = CoarseModelling::StepsFor(steps);
   for (int i = 0; i <= steps; ++i)
     outline.push_back(centre + radii * OnCircle(glm::mix(fromDegrees, toDegrees, float(i) / steps)));
 }
 
 Path Smooth(const Path& points, int steps) {
+  steps = CoarseModelling::StepsFor(steps);
   const int last = int(points.size()) - 1;
   Path line;
   for (int i = 0; i < last; ++i) {

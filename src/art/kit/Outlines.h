@@ -12,6 +12,26 @@ using Outline = std::vector<Vector2>;
 /// A line of points through space.
 using Path = std::vector<Vector3>;
 
+/// While one lives, whatever its thread models gets only this share of the corners that make round things round. The
+/// same model, built once more, then serves for a look from afar.
+class CoarseModelling {
+ public:
+  explicit CoarseModelling(float share);
+  CoarseModelling(const CoarseModelling&) = delete;
+  ~CoarseModelling();
+
+  static bool IsOn();
+  /// How many steps an arc gets that asks for so many; at least one.
+  static int StepsFor(int wanted);
+  /// The same for the corners of a closed ring, of which it keeps at least five, if it has them.
+  static int CornersFor(int wanted);
+  /// The steepest edge that still looks smooth, when round things have so few corners.
+  static float CreaseFor(float degrees);
+
+ private:
+  float _before;
+};
+
 /// The point at this angle on the circle of radius 1, counted from +x towards +y.
 Vector2 OnCircle(float degrees);
 

@@ -110,6 +110,7 @@ Shape Box(Vector3 size) {
 }
 
 Shape RoundedBox(Vector3 size, float radius, int bevelSteps) {
+  bevelSteps = CoarseModelling::StepsFor(bevelSteps);
   radius = std::min(radius, std::min({size.x, size.y, size.z}) * .4995f);
   const Vector3 core = size / 2.f - radius;
   std::array<std::vector<float>, 3> lines;
@@ -223,22 +224,22 @@ Shape Ring(float radius, float tubeRadius, int corners, int segments) {
 }
 
 Shape Plank(const std::vector<float>& halfWidths, float length, float thickness, float endRounding) {
-  constexpr int Stations = 30, Segments = 18;
+  const int stations = CoarseModelling::StepsFor(30), segments = CoarseModelling::CornersFor(18);
   Path keys;
   for (const float halfWidth : halfWidths) keys.emplace_back(halfWidth, 0, 0);
   const Path widths = Smooth(keys, 12);
   const auto squarish = [](float value, float power) { return std::copysign(std::pow(std::abs(value), power), value); };
-  std::vector<Path> loops(Stations + 1);
-  for (int i = 0; i <= Stations; ++i) {
-    const float even = float(i) / Stations;
+  std::vector<Path> loops(stations + 1);
+  for (int i = 0; i <= stations; ++i) {
+    const float even = float(i) / stations;
     const float t = glm::mix(.5f - .5f * OnCircle(180 * even).x, even, .35f);  // Stations crowd at the ends.
     const float intoEnd = std::max(0.f, 1 - std::min(t, 1 - t) * length / endRounding);
     const float fullness = std::sqrt(std::max(0.f, 1 - intoEnd * intoEnd));
     Vector2 half(widths[std::lround(t * (widths.size() - 1))].x * fullness,
                  thickness / 2 * std::min(1.f, .35f + fullness));
-    if (i == 0 || i == Stations) half = {};
-    for (int k = 0; k < Segments; ++k) {
-      const Vector2 around = OnCircle(360 * (k + .5f) / Segments);
+    if (i == 0 || i == stations) half = {};
+    for (int k = 0; k < segments; ++k) {
+      const Vector2 around = OnCircle(360 * (k + .5f) / segments);
       loops[i].emplace_back(half.x * squarish(around.x, .55f), (t - .5f) * length, half.y * squarish(around.y, .6f));
     }
   }

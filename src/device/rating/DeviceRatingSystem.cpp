@@ -63,7 +63,10 @@ void DeviceRatingSystem::SetDevicePerformanceRating(int level) {
       "Applying current device rating:\n -- applying {0} rating settings:\n -- the {1} profile.\n -- {2}", level,
       DeviceLevel(),
       cap == FPSCap::Uncapped ? "applying unlimited framerate." : Format("limiting framerate to {0} FPS.", frameRate));
-  if (_currentProfile.QualityLevel() >= 0) RenderSettings::Current().SetQualityLevel(_currentProfile.QualityLevel());
+  RenderSettings& rendering = RenderSettings::Current();
+  if (_currentProfile.QualityLevel() >= 0) rendering.SetQualityLevel(_currentProfile.QualityLevel());
+  rendering.Quality.SimpleShading = !HasFeature(Features::Shaders_ObjectRimlight);
+  rendering.Quality.FinestMeshes = HasFeature(Features::Environment_High_Poly);
 }
 
 std::string DeviceRatingSystem::GetSystemInfo() const {

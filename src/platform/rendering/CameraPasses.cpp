@@ -124,7 +124,7 @@ void PlanCamera(const Camera& camera, std::span<Renderer* const> renderers, Draw
   if (skybox && camera.Clear == CameraClear::Sky) AddSky(*skybox, list);
   const Visibility visibility(pass.Eye, pass.ViewProjection,
                               {Shader::GlobalFloat("_BendX"), Shader::GlobalFloat("_BendY")},
-                              RenderSettings::Current().GroundHeight);
+                              RenderSettings::Current());
   for (Renderer* renderer : renderers)
     if (camera.CullingMask & MaskOfLayer(renderer->Owner()->Layer())) AddIfSeen(*renderer, visibility, list);
   AddLooseMeshes(camera, list);

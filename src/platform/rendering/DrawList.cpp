@@ -30,8 +30,8 @@ void NotePlacesWithin(std::span<const FlatVertex> graphic, std::span<Vertex> pla
 
 }  // namespace
 
-void DrawList::BeginPlan(bool forPixels, float detailScale) {
-  _detailScale = detailScale;
+void DrawList::BeginPlan(bool forPixels, const RenderQuality& quality) {
+  _quality = quality;
   ++_plan.Number;
   _plan.ForPixels = forPixels;
   _plan.Passes.clear();
@@ -52,8 +52,13 @@ void DrawList::BeginPass(const RenderPass& pass, const glm::mat3& axes) {
   _lastCallIsBatch = false;
 }
 
+int DrawList::LevelFor(const Mesh& mesh) const {
+  constexpr float CloseLook = 280;
+  return mesh.LevelAt(std::max(_distance / _quality.DetailScale, _quality.FinestMeshes ? 0 : CloseLook));
+}
+
 void DrawList::AddMesh(Mesh& mesh, int subMesh, Material& material, const Matrix4& toWorld, Color tint) {
-  const int level = mesh.LevelAt(_distance / _detailScale);
+  const int level = LevelFor(mesh);
   const bool mirrored = glm::determinant(glm::mat3(toWorld)) < 0;
   Enqueue({material.Queue(),
            &material,
@@ -65,8 +70,9 @@ void DrawList::AddMesh(Mesh& mesh, int subMesh, Material& material, const Matrix
            Place(toWorld, tint)});
 }
 
-void DrawList::AddPosedMesh(Mesh& mesh, int subMesh, Material& material, Vector3 origin, std::uint32_t firstVertex) {
-  Enqueue({material.Queue(), &material, &mesh, 0, mesh.Data().SubMeshAt(subMesh), firstVertex, false,
+void DrawList::AddPosedMesh(Mesh& mesh, int level, int subMesh, Material& material, Vector3 origin,
+                            std::uint32_t firstVertex) {
+  Enqueue({material.Queue(), &material, &mesh, level, mesh.Levels()[level].Data.SubMeshAt(subMesh), firstVertex, false,
            Place(MovedTo(origin), Colors::White)});
 }
 

@@ -2,6 +2,7 @@
 
 #include "platform/rendering/BatchSource.h"
 #include "platform/rendering/FramePlan.h"
+#include "platform/rendering/RenderSettings.h"
 
 namespace Platform {
 
@@ -10,7 +11,7 @@ namespace Platform {
 class DrawList final : public BatchSink {
  public:
   const FramePlan& Plan() const { return _plan; }
-  void BeginPlan(bool forPixels, float detailScale);
+  void BeginPlan(bool forPixels, const RenderQuality& quality);
   /// `axes` are the viewer's right, up and forward.
   void BeginPass(const RenderPass& pass, const glm::mat3& axes);
   /// Sorts and batches the meshes and triangles added so far; whatever comes later is drawn later.
@@ -21,9 +22,10 @@ class DrawList final : public BatchSink {
   /// Says how far away the next things are, for their order and their level of detail.
   void MeasureDistanceTo(const Bounds& bounds) { _distance = glm::distance(Eye(), bounds.ClosestPoint(Eye())); }
 
+  const RenderQuality& Quality() const { return _quality; }
   void AddMesh(Mesh& mesh, int subMesh, Material& material, const Matrix4& toWorld, Color tint = Colors::White);
-  /// Draws the mesh's triangles with vertices from `ReserveVertices`, which are measured from `origin`.
-  void AddPosedMesh(Mesh& mesh, int subMesh, Material& material, Vector3 origin, std::uint32_t firstVertex);
+  /// Draws the triangles of a level with vertices from `ReserveVertices`, which are measured from `origin`.
+  void AddPosedMesh(Mesh& mesh, int level, int subMesh, Material& material, Vector3 origin, std::uint32_t firstVertex);
   /// Draws the triangles added by `AddTriangle` since the plan had `firstIndex` indices.
   void AddOwnTriangles(Material& material, Vector3 origin, std::uint32_t firstIndex);
 
@@ -59,13 +61,15 @@ class DrawList final : public BatchSink {
 
   Instance Place(const Matrix4& toWorld, Color tint) const;
   void Enqueue(const Item& item);
+  /// The level of detail for the distance measured last.
+  int LevelFor(const Mesh& mesh) const;
   void FindRuns();
   void AddCall(const DrawCall& call);
 
   FramePlan _plan;
   glm::mat3 _axes{1};
   float _distance = 0;
-  float _detailScale = 1;
+  RenderQuality _quality;
   std::vector<Item> _items;
   std::vector<Rank> _ranks;
   std::vector<Run> _runs;

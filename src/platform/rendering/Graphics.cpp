@@ -104,7 +104,7 @@ void Graphics::Plan(bool forPixels) {
     for (std::size_t i = 0; i < _batchSources.size(); ++i)
       Console::Guard([&] { _batchSources[i]->CollectBatches(camera, *_drawList); });
   };
-  _drawList->BeginPlan(forPixels, Settings.Quality.DetailScale);
+  _drawList->BeginPlan(forPixels, Settings.Quality);
   for (const Camera* camera : _camerasByDepth) {
     PlanCamera(*camera, _renderers, *_drawList);
     collectBatches(camera);

@@ -9,11 +9,12 @@ namespace Platform {
 RenderSettings& RenderSettings::Current() { return ModuleOf<Graphics>().Settings; }
 
 void RenderSettings::SetQualityLevel(int level) {
-  static constexpr RenderQuality Levels[] = {{.DetailScale = .2f, .WorldScale = .5f, .SmoothsEdges = false},
-                                             {.DetailScale = .25f, .WorldScale = 2.f / 3, .SmoothsEdges = false},
-                                             {.DetailScale = .5f, .WorldScale = 1, .SmoothsEdges = false},
-                                             {.DetailScale = .75f, .WorldScale = 1, .SmoothsEdges = true},
-                                             {}};
+  static constexpr RenderQuality Levels[] = {
+      {.DetailScale = .2f, .ViewDistance = 700, .WorldScale = .5f, .SmoothsEdges = false},
+      {.DetailScale = .25f, .ViewDistance = 900, .SmoothsEdges = false},
+      {.DetailScale = .5f, .SmoothsEdges = false},
+      {.DetailScale = .75f},
+      {}};
   Quality = Levels[std::clamp<int>(level, 0, std::size(Levels) - 1)];
 }
 

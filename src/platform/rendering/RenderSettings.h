@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <optional>
 
 #include "platform/maths/Color.h"
@@ -15,9 +16,15 @@ enum class AmbientMode { Flat, Skybox };
 struct RenderQuality {
   /// Multiplies the distances at which meshes change to simpler levels; above 0.
   float DetailScale = 1;
+  /// Without it, no mesh shows more detail than 280 units away, however near it is.
+  bool FinestMeshes = true;
+  /// How far ahead of the eye the world ends. Scenery that ignores its bend, such as a skyline, is drawn beyond.
+  float ViewDistance = std::numeric_limits<float>::infinity();
   /// The share of the screen's width and height at which cameras that clear to the sky draw, from 0.1 to 1. What is
   /// drawn over them, such as the interface, stays crisp. Smooth edges need the full size, and so overrule it.
   float WorldScale = 1;
+  /// Shaders are compiled with `SIMPLE` defined, and then leave out what a weak device can do without.
+  bool SimpleShading = false;
   bool SmoothsEdges = true;
 };
 

@@ -36,8 +36,8 @@ Matrix4 SkinnedMeshRenderer::PlacementBy(std::size_t bone) const {
   return Bones[bone]->LocalToWorld() * bindPoses[bone];
 }
 
-void SkinnedMeshRenderer::Pose(std::span<Vertex> posed) {
-  const Geometry& rest = _mesh->Data();
+void SkinnedMeshRenderer::Pose(std::span<Vertex> posed, int level) {
+  const Geometry& rest = _mesh->Levels().at(level).Data;
   if (posed.size() != rest.Vertices.size()) throw ArgumentError("A pose needs room for each vertex of its mesh.");
   std::copy(rest.Vertices.begin(), rest.Vertices.end(), posed.begin());
   for (std::size_t shape = 0; shape < rest.BlendShapes.size(); ++shape) {
@@ -78,12 +78,14 @@ Bounds SkinnedMeshRenderer::WorldBounds() const {
 
 void SkinnedMeshRenderer::Draw(DrawList& list, int subMesh, Material& material) {
   if (!_mesh) return;
-  if (list.Plan().ForPixels && _posedPlan != list.Plan().Number) {
+  const int level = list.Quality().FinestMeshes ? 0 : int(_mesh->Levels().size()) - 1;
+  if (list.Plan().ForPixels && (_posedPlan != list.Plan().Number || _posedLevel != level)) {
     _posedPlan = list.Plan().Number;
+    _posedLevel = level;
     _posedStart = std::uint32_t(list.Plan().Vertices.size());
-    Pose(list.ReserveVertices(_mesh->VertexCount()));
+    Pose(list.ReserveVertices(_mesh->Levels()[level].Data.Vertices.size()), level);
   }
-  list.AddPosedMesh(*_mesh, subMesh, material, Owner()->Position(), _posedStart);
+  list.AddPosedMesh(*_mesh, level, subMesh, material, Owner()->Position(), _posedStart);
 }
 
 }  // namespace Platform

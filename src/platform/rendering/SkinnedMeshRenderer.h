@@ -7,7 +7,8 @@
 
 namespace Platform {
 
-/// Draws a mesh that is moved by bones and blend shapes. Only the mesh's first level of detail is used.
+/// Draws a mesh that is moved by bones and blend shapes. Its distance plays no part: the first level is drawn, or the
+/// last where the quality does without `FinestMeshes`.
 class SkinnedMeshRenderer : public Renderer {
  public:
   static void Describe(TypeBuilder<SkinnedMeshRenderer>& type);
@@ -24,7 +25,7 @@ class SkinnedMeshRenderer : public Renderer {
   void SetBlendShapeWeight(int index, float weight);
 
   /// Writes the mesh's vertices as they are posed now: along the world's axes, measured from this object's position.
-  void Pose(std::span<Vertex> posed);
+  void Pose(std::span<Vertex> posed, int level = 0);
 
   /// Generous: holds the whole mesh at rest as moved by each single bone.
   Bounds WorldBounds() const override;
@@ -36,8 +37,10 @@ class SkinnedMeshRenderer : public Renderer {
   Handle<Mesh> _mesh;
   std::vector<float> _blendShapeWeights;
   std::vector<Matrix4> _placements;
-  /// Where the posed vertices lie in the plan of that number, so that sub-meshes and cameras share one posing.
+  /// Where the posed vertices of a level lie in the plan of that number, so that sub-meshes and cameras share one
+  /// posing.
   std::uint64_t _posedPlan = 0;
+  int _posedLevel = 0;
   std::uint32_t _posedStart = 0;
 };
 

@@ -4,11 +4,12 @@
 #include <cmath>
 
 #include "platform/rendering/Material.h"
+#include "platform/rendering/RenderSettings.h"
 
 namespace Platform {
 
-Visibility::Visibility(Vector3 eye, const Matrix4& viewProjection, Vector2 bend, std::optional<float> groundHeight)
-    : _eye(eye), _bend(bend), _groundHeight(groundHeight) {
+Visibility::Visibility(Vector3 eye, const Matrix4& viewProjection, Vector2 bend, const RenderSettings& settings)
+    : _eye(eye), _bend(bend), _groundHeight(settings.GroundHeight), _viewDistance(settings.Quality.ViewDistance) {
   const Matrix4 rows = glm::transpose(viewProjection);
   for (int axis = 0; axis < 3; ++axis) {
     _planes[2 * axis] = rows[3] + rows[axis];
@@ -32,6 +33,7 @@ bool Visibility::IsBehindTheHorizon(Vector3 min, Vector3 max, float sag) const {
 bool Visibility::Sees(const Bounds& displaced, const Material& material) const {
   Vector3 min = displaced.Min() - _eye, max = displaced.Max() - _eye;
   const Vector3 bend(_bend * material.GetFloat("_Bend"), 0);
+  if (bend != Vector3() && min.z > _viewDistance) return false;
   if (IsBehindTheHorizon(min, max, -bend.y)) return false;
   const float nearest = std::max(min.z, 0.f), furthest = std::max(max.z, 0.f);
   const Vector3 nearShift = bend * nearest * nearest, farShift = bend * furthest * furthest;

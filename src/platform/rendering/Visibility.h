@@ -13,7 +13,7 @@ namespace Platform {
 class Visibility {
  public:
   /// `viewProjection` takes points measured from the eye.
-  Visibility(Vector3 eye, const Matrix4& viewProjection, Vector2 bend, std::optional<float> groundHeight);
+  Visibility(Vector3 eye, const Matrix4& viewProjection, Vector2 bend, const RenderSettings& settings);
 
   /// Where the material's displacement puts a box.
   static Bounds Displaced(Bounds bounds, const Material& material);
@@ -27,6 +27,7 @@ class Visibility {
   Vector3 _eye;
   Vector2 _bend;
   std::optional<float> _groundHeight;
+  float _viewDistance;
   std::array<Vector4, 6> _planes;
 };
 

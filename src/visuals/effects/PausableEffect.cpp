@@ -1,6 +1,7 @@
 #include "visuals/effects/PausableEffect.h"
 
 #include "core/variables/Variables.h"
+#include "device/rating/FeatureControllers.h"
 #include "platform/loop/Time.h"
 #include "platform/maths/Scalar.h"
 #include "platform/rendering/Material.h"
@@ -18,7 +19,8 @@ void PausableEffect::Describe(TypeBuilder<PausableEffect>& type) {
 bool PausableEffect::IsPaused() const { return _runPaused && _runPaused->Value(); }
 
 void EffectsController::HandleFrame() {
-  if (IsPaused()) return;
+  using namespace Common::DeviceRating;
+  if (IsPaused() || !IsFeatureAvailable(Features::Misc_PickupRotation)) return;
   // It wraps after whole turns, so that it stays precise however long the game is open.
   _rotationTime = Repeat(_rotationTime + Time::DeltaTime(), 2 * Pi);
   Shader::SetGlobalFloat("_RotationTime", _rotationTime);

@@ -88,6 +88,22 @@ TEST_F(Stage, AUniformComesFromTheMaterialThenTheGlobalsTheSkyAndTheShader) {
   EXPECT_TRUE(Shows(Screen::Capture(), 20, 20, Yellow));
 }
 
+TEST_F(Stage, AShaderKnowsWhetherItsShadingIsSimple) {
+  Flat->Code = R"(
+    #ifdef VERTEX
+    void main() { gl_Position = _ViewProjection * vec4(PlacePoint(Position), 1.0); }
+    #elif defined(SIMPLE)
+    void main() { Result = vec4(0.0, 1.0, 0.0, 1.0); }
+    #else
+    void main() { Result = vec4(1.0, 0.0, 0.0, 1.0); }
+    #endif)";
+  AddSquare({0, 0, 1}, Solid(White));
+  for (const bool isSimple : {false, true, false}) {
+    RenderSettings::Current().Quality.SimpleShading = isSimple;
+    EXPECT_TRUE(Shows(Screen::Capture(), 20, 20, isSimple ? Green : Red));
+  }
+}
+
 TEST_F(Stage, ChangedMeshesAndPosedSkinsShow) {
   auto* skin = Place<SkinnedMeshRenderer>({0, 0, 1});
   skin->SetSharedMesh(Square);

@@ -112,6 +112,22 @@ TEST_F(Stage, DistanceChoosesTheLevelOfDetail) {
   const Handle<Material> red = Solid(Colors::Red);
   for (const float z : {49, 50, 199, 200}) AddSquare({0, 0, z}, red);
   EXPECT_EQ(NextPlan().TriangleCount(), 2 + 1 + 1);
+
+  Square->SetLevels({{Geometry::Quad()}, {triangle, 280}, {Geometry(), 281}});
+  EXPECT_EQ(NextPlan().TriangleCount(), 4 * 2);
+  RenderSettings::Current().Quality.FinestMeshes = false;
+  EXPECT_EQ(NextPlan().TriangleCount(), 4);
+}
+
+TEST_F(Stage, TheBentWorldEndsAtTheViewDistance) {
+  Shader::SetGlobalFloat("_BendY", -1e-6f);
+  const Handle<Material> street = Solid(Colors::Red), skyline = Solid(Colors::Red);
+  street->SetFloat("_Bend", 1);
+  for (const float z : {499, 501}) AddSquare({0, 0, z}, street);
+  AddSquare({0, 0, 900}, skyline);
+  EXPECT_EQ(NextPlan().Instances.size(), 3u);
+  RenderSettings::Current().Quality.ViewDistance = 500;
+  EXPECT_THAT(DepthsOf(NextPlan()), ElementsAre(499, 900));
 }
 
 TEST_F(Stage, ASteadyFrameAllocatesNothing) {

@@ -18,7 +18,8 @@ void main() {
   float sunward = dot(direction, Sun);
   vec3 colour = mix(_SkyLow, _SkyTop, smoothstep(0.02, 0.62, direction.y));
   colour = mix(_Horizon, colour, smoothstep(-0.06, 0.12, direction.y));
-  colour = mix(colour, _SunGlow, 0.55 * pow(max(sunward, 0.0), 18.0));
+  float squared = max(sunward, 0.0) * sunward, fourth = squared * squared, eighth = fourth * fourth;
+  colour = mix(colour, _SunGlow, 0.55 * eighth * eighth * squared);
   colour = mix(colour, _SunGlow, 0.22 * smoothstep(0.9890, 0.9893, sunward));
   Result = vec4(mix(colour, _SunGlow + 0.04, smoothstep(0.9960, 0.9962, sunward)), 1.0);
 }

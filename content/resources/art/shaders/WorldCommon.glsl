@@ -20,7 +20,7 @@ vec4 Project(vec3 point) {
 vec4 FogAt(vec3 point) {
   float away = length(point);
   float clear = 1.0 - clamp((away - _FogRange.x) * _FogRange.y, 0.0, 1.0);
-  float sunward = pow(max(dot(point / away, Sun), 0.0), 12.0);
-  return vec4(mix(_FogColor, _SunGlow, 0.6 * sunward), 1.0 - clear * clear);
+  float sunward = max(dot(point, Sun), 0.0) / away, cubed = sunward * sunward * sunward, sixth = cubed * cubed;
+  return vec4(mix(_FogColor, _SunGlow, 0.6 * sixth * sixth), 1.0 - clear * clear);
 }
 #endif

@@ -50,16 +50,17 @@ const Target& AssetCache::TargetOf(RenderTexture& texture, int samples) {
   return *target;
 }
 
-const Program* AssetCache::ProgramOf(Shader& shader) {
-  Copy& copy = CopyOf(shader);
-  if (std::exchange(copy.Revision, 0) < 0) {
+const Program* AssetCache::ProgramOf(Shader& shader, bool simple) {
+  std::optional<std::unique_ptr<Program>>& program = CopyOf(shader).Programs[simple];
+  if (!program) {
+    program.emplace();
     try {
-      copy.Program.emplace(shader.FullSource());
+      *program = std::make_unique<Program>((simple ? "#define SIMPLE\n#line 1\n" : "") + shader.FullSource());
     } catch (const Error& error) {
       Console::WriteError("The shader {0} does not compile: {1}", shader.Name(), error.what());
     }
   }
-  return copy.Program ? &*copy.Program : nullptr;
+  return program->get();
 }
 
 void AssetCache::Sweep() {

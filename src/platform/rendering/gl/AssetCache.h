@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <memory>
 #include <optional>
 #include <unordered_map>
 
@@ -22,7 +23,7 @@ class AssetCache {
   const Picture& PictureOf(Texture& texture);
   const Target& TargetOf(RenderTexture& texture, int samples);
   /// Null for a shader that does not compile, which is reported once.
-  const Program* ProgramOf(Shader& shader);
+  const Program* ProgramOf(Shader& shader, bool simple);
 
   /// Frees the copies of assets that have been destroyed.
   void Sweep();
@@ -34,7 +35,8 @@ class AssetCache {
     std::deque<MeshBuffers> Levels;
     std::optional<Gl::Picture> Picture;
     std::optional<Gl::Target> Target;
-    std::optional<Gl::Program> Program;
+    /// The full and the simple one, once they have been asked for; null when they do not compile.
+    std::optional<std::unique_ptr<Gl::Program>> Programs[2];
   };
 
   Copy& CopyOf(Asset& asset);

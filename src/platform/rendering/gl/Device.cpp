@@ -119,6 +119,7 @@ void Device::DrawWorldSmaller(const FramePlan& plan, const RenderPass& pass, int
 }
 
 void Device::DrawPass(const FramePlan& plan, const RenderPass& pass, const Target& target, float scale) {
+  if (pass.CallCount == 0 && !pass.ClearColor && &pass == &plan.Passes.back()) return;  // Nobody needs its depth.
   AllowDrawingEverywhere();
   target.BindForDrawing();
   Clear(pass.ClearColor, pass.ClearDepth);
@@ -135,7 +136,7 @@ void Device::DrawPass(const FramePlan& plan, const RenderPass& pass, const Targe
 
 void Device::UseLookOf(const DrawCall& call, const RenderPass& pass) {
   Shader* shader = call.Material ? call.Material->Shader.Get() : nullptr;
-  const Program* program = shader ? _cache.ProgramOf(*shader) : nullptr;
+  const Program* program = shader ? _cache.ProgramOf(*shader, _settings.Quality.SimpleShading) : nullptr;
   Switch(GL_BLEND, !shader || shader->Blend == BlendMode::Blended);
   Switch(GL_CULL_FACE, shader && !shader->TwoSided);
   Switch(GL_DEPTH_TEST, shader ? shader->TestsDepth : bool(call.Material));
