@@ -34,7 +34,7 @@ Surface::Surface(const std::string& title) {
   SDL_Rect desktop{0, 0, 1920, 1080};
   SDL_GetDisplayUsableBounds(0, &desktop);
   const int unit = std::clamp(desktop.h * 9 / 10 / 16, 20, 80);
-  Open(title.c_str(), 9 * unit, 16 * unit, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  Open(title.c_str(), 9 * unit, 16 * unit, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN);
   SDL_SetWindowMinimumSize(_window, 180, 320);
   SDL_GL_SetSwapInterval(1);
 }
@@ -75,6 +75,9 @@ void Surface::Open(const char* title, int width, int height, unsigned flags) {
 
 void Surface::MakeCurrent() { SDL_GL_MakeCurrent(_window, _context); }
 
-void Surface::Swap() { SDL_GL_SwapWindow(_window); }
+void Surface::Swap() {
+  if (SDL_GetWindowFlags(_window) & SDL_WINDOW_HIDDEN) SDL_ShowWindow(_window);
+  SDL_GL_SwapWindow(_window);
+}
 
 }  // namespace Platform::Gl

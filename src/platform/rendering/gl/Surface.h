@@ -9,7 +9,7 @@ namespace Platform::Gl {
 /// A window of the system with an OpenGL ES 3 context. Failures to open one are Errors of one plain sentence.
 class Surface {
  public:
-  /// A resizable window, 9 by 16 and as tall as the desktop comfortably allows.
+  /// A resizable window, 9 by 16 and as tall as the desktop comfortably allows. It appears with its first picture.
   explicit Surface(const std::string& title);
   /// The process's one surface that needs no display. It stays open, for graphics drivers leak when they are unloaded.
   static Surface& Offscreen();
