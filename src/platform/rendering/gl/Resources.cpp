@@ -93,7 +93,7 @@ void Picture::Fill(const Texture& texture) {
 
   const bool mipmapped = texture.Filter == TextureFilter::Mipmapped;
   const GLint growing = texture.Filter == TextureFilter::Sharp ? GL_NEAREST : GL_LINEAR;
-  SetSampling(mipmapped ? GL_LINEAR_MIPMAP_NEAREST : growing, growing,
+  SetSampling(mipmapped ? GL_LINEAR_MIPMAP_LINEAR : growing, growing,
               texture.Wrap == TextureWrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE);
   if (mipmapped) glGenerateMipmap(GL_TEXTURE_2D);
 }
