@@ -81,7 +81,6 @@ void AppendArc(Outline& outline, Vector2 centre, Vector2 radii, float fromDegree
 }
 
 Path Smooth(const Path& points, int steps) {
-  steps = CoarseModelling::StepsFor(steps);
   const int last = int(points.size()) - 1;
   Path line;
   for (int i = 0; i < last; ++i) {

@@ -47,7 +47,7 @@ Outline Chevron(float width, float height, float thickness);
 /// Appends an elliptical arc, both ends included.
 void AppendArc(Outline& outline, Vector2 centre, Vector2 radii, float fromDegrees, float toDegrees, int steps);
 
-/// A smooth line through all the points, with `steps` pieces between neighbours.
+/// A smooth line through all the points, with `steps` pieces between neighbours, also in coarse modelling.
 Path Smooth(const Path& points, int steps);
 Path ToPath(const Outline& outline);
 
