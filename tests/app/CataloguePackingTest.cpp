@@ -3,10 +3,14 @@
 #include "app/GameTypes.h"
 #include "app/packing/MissingArt.h"
 #include "app/packing/UnreachableGoals.h"
+#include "harness/Fields.h"
 #include "harness/Folders.h"
 #include "harness/HubTest.h"
 #include "json/AuthoredText.h"
+#include "meta/TopRunBracket.h"
 #include "platform/content/packing/Package.h"
+#include "platform/objects/SceneObject.h"
+#include "screens/events/contests/TopRunScoreWidget.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -68,6 +72,13 @@ TEST_F(CataloguePacking, RefusesAnEntryWithoutArtOfItsOwnAndAGoalThatCannotBeMet
       row.Spoil(*data);
       EXPECT_THAT(mistakesOf(*data), Contains(HasSubstr(row.Mistake)));
     }
+    auto& medals = Harness::Field<std::vector<Handle<Sprite>>>(
+        *content.Find<SceneObject>("", "RanksMedal")->GetComponent<TopRunMedalWidget>(), "_medalSprites");
+    medals[int(TopRunBracket::Gold)] = medals[int(TopRunBracket::Silver)];
+    medals.pop_back();
+    EXPECT_THAT(mistakesOf(*Harness::ReadShippedCatalogue()),
+                ElementsAre("the Gold medal has the 'MedalSilverPicture' of the Silver medal",
+                            "the Diamond medal is missing in RanksMedal"));
   };
   AuthoredFiles files = ReadAuthoredFiles(Harness::SourceFolder() / "content");
   std::erase_if(files, [](const auto& file) { return file.first.starts_with("gamedata/"); });

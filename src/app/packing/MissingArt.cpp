@@ -3,6 +3,7 @@
 #include <map>
 
 #include "assets/configs/CityIconAssetSystem.h"
+#include "meta/TopRunBracket.h"
 #include "meta/data/AllSections.h"
 #include "meta/data/VaskorGameData.h"
 #include "offers/tokens/SeasonTokenAssetSystem.h"
@@ -14,6 +15,8 @@
 #include "platform/text/Format.h"
 #include "platform/text/Text.h"
 #include "platform/types/Types.h"
+#include "screens/events/contests/GetResultSlice.h"
+#include "screens/events/contests/TopRunScoreWidget.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -32,6 +35,8 @@ class ArtChecker {
     CheckShopIcons();
     _entry = "the catalogue";
     if (const auto* visuals = Need<UIItemVisualsSystem>("", "UIItemVisualsSystem")) CheckItems(*visuals);
+    CheckMedals<TopRunMedalWidget>("RanksMedal", "_medalSprites");
+    CheckMedals<GetResultSlice>("RanksResultPanel", "_medals");
     return std::move(_mistakes);
   }
 
@@ -99,6 +104,26 @@ class ArtChecker {
       if (type != CurrencyType::None)
         NeedLooks(Format("currencies/{0}", type), visuals.GetCurrencyPackIcon(type, 1),
                   visuals.GetCurrencyPackMenuModel(type, 1));
+    }
+  }
+
+  /// A screen lists them in the order of the brackets.
+  template <class Screen>
+  void CheckMedals(std::string_view templateName, std::string_view field) {
+    _entry = "the weekly tournament";
+    const auto* root = Need<SceneObject>("", templateName);
+    const Screen* screen = root ? root->GetComponentInChildren<Screen>(Inactive::Include) : nullptr;
+    if (!screen) return;
+    const FieldInfo& medals = *screen->RunTimeType()->FindField(field);
+    const void* list = medals.In(AddressOf(*screen));
+    for (const EnumMember& bracket : TypeOf<TopRunBracket>().Members) {
+      if (TopRunBracket(bracket.Value) == TopRunBracket::None) continue;
+      _entry = Format("the {0} medal", bracket.Name);
+      const auto index = std::size_t(bracket.Value);
+      const Object* medal =
+          index < medals.Value->Count(list) ? ValueType::GetObject(medals.Value->At(list, index)) : nullptr;
+      if (!medal) Complain(Format("is missing in {0}", templateName));
+      Claim(medal);
     }
   }
 
