@@ -239,6 +239,11 @@ TEST_F(FigureTest, EveryOutfitLooksRightInItsPoseAndTheMenuMovesToo) {
     figure.Animator->SetTrigger("ScrollPose");
     Pin(figure.Root, 8, FromTheFront);
   }
+  for (const std::string& name : Characters) {
+    const Dressed figure = Dress(name, "default", OutfitVisualMode::Idle);
+    Freeze(*figure.Animator, {"Idle"});
+    Pin(figure.Root, 8, FromTheFront);
+  }
   const Moment moments[] = {{"Idle"},  {"Wave", .22f}, {"Bow", .5f},        {"Twirl", .7f},
                             {"Dance"}, {"Celebrate"},  {"Celebrate", .25f}, {"HighscoreRun"}};
   for (const Moment& moment : moments) {

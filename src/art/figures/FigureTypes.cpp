@@ -7,6 +7,7 @@
 #include "art/figures/FigureRig.h"
 #include "art/figures/FlyerMount.h"
 #include "art/figures/GearMesh.h"
+#include "art/figures/KeepsakeMesh.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Art {
@@ -63,7 +64,23 @@ void RegisterFigureTypes() {
   RegisterEnum<GearKind>({{"SuperSneakers", GearKind::SuperSneakers},
                           {"HeelWings", GearKind::HeelWings},
                           {"SprayCan", GearKind::SprayCan}});
-  RegisterAll<FigureMesh, FigurePortrait, GearMesh, GuardMesh, DogMesh, FigureClip, FigureRig, FlyerMount>();
+  RegisterEnum<Keepsake>({{"Letter", Keepsake::Letter},
+                          {"Whisk", Keepsake::Whisk},
+                          {"Anchor", Keepsake::Anchor},
+                          {"IceCream", Keepsake::IceCream},
+                          {"Fan", Keepsake::Fan},
+                          {"Spanner", Keepsake::Spanner},
+                          {"Pinwheel", Keepsake::Pinwheel},
+                          {"Drumsticks", Keepsake::Drumsticks},
+                          {"Sceptre", Keepsake::Sceptre},
+                          {"Lantern", Keepsake::Lantern},
+                          {"HoneyDipper", Keepsake::HoneyDipper},
+                          {"WateringCan", Keepsake::WateringCan},
+                          {"Moon", Keepsake::Moon},
+                          {"Umbrella", Keepsake::Umbrella},
+                          {"SkiPole", Keepsake::SkiPole}});
+  RegisterAll<FigureMesh, FigurePortrait, GearMesh, KeepsakeMesh, GuardMesh, DogMesh, FigureClip, FigureRig,
+              FlyerMount>();
   RegisterDerived<FigurePartMesh, Mesh>();
 }
 
