@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "art/city/Blocks.h"
+#include "art/city/Roofs.h"
 #include "art/city/Street.h"
 #include "art/kit/Dice.h"
 #include "art/places/Places.h"
@@ -152,7 +153,7 @@ Model Gate(const City& city) {
                .Dip(12, city.GroundFloor)
                .Move(-42, 0, 0));
   for (const float y : {26.f, 50.f}) gate.Add(Plate(Arch(8, 14)).Paint(LampLight, .8f).Move(-42, y, -Depth / 2 - 3.3f));
-  gate.Add(BuildOrnament(city.Ornament, Detail::Near).Scale(1.3f).Move(-42, 78, 0));
+  gate.Add(Roof(city, 0, Detail::Near).Scale(.52f).Move(-42, 78, -Depth / 2 - 2));
   return {gate.Mirror().Add(HangingClock(4.6f).Move(0, 66, -Depth / 2 - .5f))};
 }
 
