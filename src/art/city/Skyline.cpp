@@ -73,8 +73,9 @@ Shape Airship(const City& city) {
       Plate({{-112, -34}, {-60, 0}, {-112, 34}}).Add(Box({40, 11, 10}).Move(8, -33, 0)).Paint(city.LiveryDip, .7f));
 }
 
-Shape Geese() {
-  const Shape goose = Plate({{0, -3}, {9, 3}, {17, 4}, {7, 8}}).Mirror().Paint(Cream, .9f);
+/// `beat` is the height of their wing tips.
+Shape Geese(float beat) {
+  const Shape goose = Plate({{0, -3}, {9, 3 + beat / 2}, {17, 4 + beat}, {7, 8 + beat / 3}}).Mirror().Paint(Cream, .9f);
   Shape skein;
   for (int i = -3; i <= 3; ++i) skein.Add(Shape(goose).Move(std::abs(i) * -44.f, i * 19.f, 0));
   return skein;
@@ -111,10 +112,10 @@ Model Clouds(const City& city, int variant) {
 }
 
 Model SkyTraffic(const City& city, int variant) {
-  Shape traffic = variant % 3 == 0   ? Balloon(city.Livery).Scale(1.4f).Add(Balloon(Neon(0)).Move(-170, 110, 0))
-                  : variant % 3 == 1 ? Airship(city)
-                                     : Geese();
-  return {traffic.Move(0, 620, 700)};
+  Shape traffic = variant == 0   ? Balloon(city.Livery).Scale(1.4f).Add(Balloon(Neon(0)).Move(-170, 110, 0))
+                  : variant == 1 ? Airship(city)
+                                 : Geese(6 - 6.f * (variant - 2));
+  return {traffic.Move(0, 530, 700)};
 }
 
 }  // namespace Tevo::Art

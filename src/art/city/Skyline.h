@@ -12,7 +12,8 @@ inline constexpr float SkylineWidth = 6000;
 Model Skyline(const City& city);
 /// Exactly a quarter of `SkylineWidth` wide, so that a row of them can drift.
 Model Clouds(const City& city, int variant);
-/// What crosses the sky now and then, heading for +x: balloons, an airship or geese.
+/// What crosses the sky now and then, heading for +x: balloons, an airship, or geese, whose wings sink from the
+/// variant 2 to 4.
 Model SkyTraffic(const City& city, int variant);
 
 }  // namespace Tevo::Art
