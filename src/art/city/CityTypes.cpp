@@ -68,6 +68,7 @@ void RegisterCityTypes() {
                           {"SailRoofs", Landmark::SailRoofs},
                           {"SaucerTower", Landmark::SaucerTower},
                           {"SnowPeak", Landmark::SnowPeak},
+                          {"Sphinx", Landmark::Sphinx},
                           {"SpiredHall", Landmark::SpiredHall},
                           {"SquareTower", Landmark::SquareTower},
                           {"SteppedTower", Landmark::SteppedTower},

@@ -192,9 +192,9 @@ Shape Pyramids() {
   const auto pyramid = [](float height) {
     Shape stones = SquareLathe({{height * .72f, 0}, {0, height}}).Paint(Hex(0xF2B866));
     for (const float share : {.15f, .45f}) stones.Band(Y, height * share, height * (share + .15f), Hex(0xE39F52));
-    return stones.Band(Y, height * .78f, height + 1, Cream).Rotate(Y, 32);
+    return stones.Band(Y, height * .78f, height + 1, Cream).Rotate(Y, 24);
   };
-  return pyramid(70).Move(-10, 0, 10).Add(pyramid(38).Move(36, 0, -22));
+  return pyramid(84).Add(pyramid(46).Move(34, 0, -30));
 }
 
 Shape SailRoofs() {
@@ -243,6 +243,24 @@ Shape SquareTower() {
       .Band(Y, 63, 69, Hex(0x2E9FA8))
       .Add(AllRound(face.Add(Opening(4, 8, {0, 78, -6.3f}))))
       .Add(Onion(6.5f).Paint(Sun).Move(0, 90, 0));
+}
+
+Shape Sphinx() {
+  const Rgb lapis = Hex(0x2E6FB0);
+  Shape hood = Extrude(Fillet({{-25, 40}, {25, 40}, {17, 82}, {0, 90}, {-17, 82}}, 5), 22, 2).Paint(Sun);
+  for (int stripe = 0; stripe < 6; ++stripe) hood.Band(Y, 42 + 8.f * stripe, 46 + 8.f * stripe, lapis);
+  const Shape eye = Ball({2.6f, 3.4f, 1.5f}, 8).Paint(Ink).Move(5, 66, -20);
+  Shape paw = Capsule({17, 9, -46}, {17, 9, 20}, 9, 10).Add(Ball({10, 7, 9}, 10).Move(17, 7, -50));
+  return RoundedBox({44, 46, 60}, 12, 2)
+      .Move(0, 25, 24)
+      .Add(paw.Mirror())
+      .Add(Ball({12.5f, 16, 10}).Move(0, 62, -11))
+      .Add(Block({104, 6, 120}))
+      .Paint(Sandstone)
+      .Band(Y, -1, 4, Hex(0xE39F52))
+      .Add(hood)
+      .Add(Shape(eye).Mirror())
+      .Add(Capsule({0, 48, -19}, {0, 38, -21}, 3, 8).Paint(lapis));
 }
 
 Shape SteppedTower() {
@@ -337,6 +355,7 @@ Shape Build(Landmark landmark) {
     case Landmark::SailRoofs: return SailRoofs();
     case Landmark::SaucerTower: return SaucerTower();
     case Landmark::SnowPeak: return SnowPeak();
+    case Landmark::Sphinx: return Sphinx();
     case Landmark::SpiredHall: return SpiredHall();
     case Landmark::SquareTower: return SquareTower();
     case Landmark::SteppedTower: return SteppedTower();

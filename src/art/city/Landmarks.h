@@ -23,6 +23,7 @@ enum class Landmark {
   SailRoofs,
   SaucerTower,
   SnowPeak,
+  Sphinx,
   SpiredHall,
   SquareTower,
   SteppedTower,
