@@ -9,6 +9,7 @@
 #include "game/Shopper.h"
 #include "harness/game/RunTest.h"
 #include "platform/input/Input.h"
+#include "platform/rendering/Camera.h"
 #include "platform/text/Format.h"
 #include "run/boosters/BoosterSystem.h"
 #include "run/goals/MissionTargetHelper.h"
@@ -121,6 +122,7 @@ class EconomyTest : public Harness::RunTest {
   void PlayRun(float seconds) {
     if (OpenMission(MissionTarget::LoseBefore)) seconds = 5;
     ASSERT_TRUE(RunsAgain());
+    Camera::Main()->CullingMask = {};  // Nobody watches, and that saves much time.
     Bot.FetchGifts();
     UseBoosts();
     while (State() == "Playing" && Motor().ElapsedRunTime() < seconds && !HasExactCount()) BotStep();
@@ -175,6 +177,7 @@ class EconomyTest : public Harness::RunTest {
         Profile().Wallet.RemoveCurrency(price);
         Skipped.push_back(Format("set {0}: {1} {2}, at {3} of {4}", _set + 1, mission->MissionTarget,
                                  mission->MissionCondition, mission->MissionProgress, mission->MissionGoal));
+        std::puts(("Skipped in " + Skipped.back()).c_str());
       }
       Missions().CompleteMission(mission, MissionCompletion::Purchase);
       Missions().UpdateMissionState(true);
@@ -194,7 +197,7 @@ class EconomyTest : public Harness::RunTest {
 };
 
 TEST_F(EconomyTest, ThereIsAlwaysSomethingWithinReachAndSomethingLeft) {
-  const int days = FromEnvironment("ECONOMY_DAYS", 7);
+  const int days = FromEnvironment("ECONOMY_DAYS", 21);
   Launch({.Seed = std::uint64_t(FromEnvironment("ECONOMY_SEED", 1)),
           .EditSave = [] { Profile().TutorialState.TutorialCompletionTime = Clock::Now(); }});
   std::puts("| Evening | Coins | Keys | Mission sets | High score | Bought |");
