@@ -82,6 +82,8 @@ void RegisterModelKinds() {
                            {"BurstRing", ModelKind::BurstRing},
                            {"Pill", ModelKind::Pill},
                            {"Puff", ModelKind::Puff},
+                           {"Flake", ModelKind::Flake},
+                           {"Petal", ModelKind::Petal},
                            {"Sliver", ModelKind::Sliver},
                            {"SwipeArrow", ModelKind::SwipeArrow},
                            {"Glow", ModelKind::Glow}});

@@ -28,6 +28,7 @@
 #include "track/themes/BendShaderSystem.h"
 #include "track/themes/ThemeConfig.h"
 #include "track/themes/ThemeEffect.h"
+#include "track/themes/ThemeEffectsController.h"
 #include "track/themes/ThemeSystem.h"
 
 namespace Tevo {
@@ -64,7 +65,7 @@ void RegisterThemes() {
                               {"SingleRandom", BgLayerStyle::SingleRandom},
                               {"SingleSequential", BgLayerStyle::SingleSequential}});
   RegisterAll<ThemeSystem, ThemeConfig, ThemeEffectFollowPlayer, BoundaryConfig, RunnerCore::BendShaderSystem>();
-  RegisterAll<BackgroundController, BackgroundLayerObject>();
+  RegisterAll<ThemeEffectsController, BackgroundController, BackgroundLayerObject>();
 }
 
 void RegisterEntities() {

@@ -41,6 +41,7 @@ class SpawnId;
 class SpawnInfo;
 class SpawnInfoLibrary;
 class ThemeConfig;
+class ThemeEffect;
 class ThemeSystem;
 class TrackController;
 class TrainMaterialHelper;

@@ -8,7 +8,6 @@
 #include "track/TrackTest.h"
 #include "track/route/RouteGenerationSystem.h"
 #include "track/themes/ThemeConfig.h"
-#include "track/themes/ThemeEffect.h"
 #include "track/themes/ThemeSystem.h"
 
 namespace Tevo::Vaskor {
@@ -142,13 +141,16 @@ TEST_F(BackgroundTest, ASingleLayerShowsOnePieceAtATimeAndBadDataEnds) {
   EXPECT_THAT(Places(), ElementsAre(-370));
 }
 
-TEST_F(BackgroundTest, AnEffectFollowsTheRunnerAndPlaysDuringRuns) {
+TEST_F(BackgroundTest, AThemesEffectFollowsTheRunnerPlaysDuringRunsAndGoesWithTheTheme) {
   Author(R"({"name": "Started", "type": "EventChannel"}, {"name": "Ended", "type": "EventChannel"},
     {"name": "Snow", "root": {"children": [{"name": "Flakes", "active": false}], "components": [
       {"type": "ThemeEffectFollowPlayer", "gameStartedRun": "@Started", "gameEndedRun": "@Ended", "mainCharacterSystem": "@Main",
-       "offset": [0, 0, 30], "playEffect": [["#Flakes", "SetActive", true]], "stopEffect": [["#Flakes", "SetActive", false]]}]}})");
-  SceneObject* snow = Make("Snow");
-  snow->GetComponent<ThemeEffect>()->Initialize(nullptr);
+       "offset": [0, 0, 30], "playEffect": [["#Flakes", "SetActive", true]], "stopEffect": [["#Flakes", "SetActive", false]]}]}},
+    {"name": "Air", "root": {"components": [{"type": "ThemeEffectsController", "routeGenerationSystem": "@Route"}]}},
+    {"name": "Winter", "type": "ThemeConfig", "ThemeEffects": ["@Snow"]}, {"name": "Summer", "type": "ThemeConfig"})");
+  const SceneObject* air = Make("Air");
+  Get<RouteGenerationSystem>("Route")->UpdateTheme(Get<ThemeConfig>("Winter"));
+  const SceneObject* snow = air->Child(0);
   Runner->Teleport({0, 0, 100});
   Get<Common::EventChannel>("Started")->Raise();
   Step();
@@ -156,6 +158,9 @@ TEST_F(BackgroundTest, AnEffectFollowsTheRunnerAndPlaysDuringRuns) {
   EXPECT_EQ(Shown(snow), "Flakes");
   Get<Common::EventChannel>("Ended")->Raise();
   EXPECT_EQ(Shown(snow), "");
+
+  Get<RouteGenerationSystem>("Route")->UpdateTheme(Get<ThemeConfig>("Summer"));
+  EXPECT_EQ(air->ChildCount(), 0);
 }
 
 }  // namespace

@@ -124,6 +124,8 @@ Model Build(const ModelOrder& mesh, Detail detail) {
     case ModelKind::BurstRing: return BurstRing();
     case ModelKind::Pill: return Pill();
     case ModelKind::Puff: return Puff();
+    case ModelKind::Flake: return Flake();
+    case ModelKind::Petal: return Petal();
     case ModelKind::Sliver: return Sliver();
     case ModelKind::SwipeArrow: return SwipeArrow();
     case ModelKind::Glow: return Glow();

@@ -60,6 +60,8 @@ enum class ModelKind {
   BurstRing,
   Pill,
   Puff,
+  Flake,
+  Petal,
   Sliver,
   SwipeArrow,
   Glow,

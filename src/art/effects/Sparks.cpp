@@ -23,6 +23,12 @@ Model Pill() { return {Capsule({0, -.35f, 0}, {0, .35f, 0}, .1f, .17f, 8).Paint(
 
 Model Puff() { return {Ball(1, 10).Paint(Rgb(1), .6f)}; }
 
+Model Flake() { return {Plate(Disc(1, 9)).Paint(Rgb(1), .8f)}; }
+
+Model Petal() {
+  return {Plate({{0, -1}, {.5f, -.2f}, {.4f, .6f}, {0, 1}, {-.4f, .6f}, {-.5f, -.2f}}).Paint(Rgb(1), .6f)};
+}
+
 Model Sliver() {
   constexpr float HalfWidth = .008f;
   const Vector4 head(1), tail(1, 1, 1, 0);

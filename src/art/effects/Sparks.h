@@ -15,6 +15,9 @@ Model BurstRing();
 Model Pill();
 /// A ball of radius 1.
 Model Puff();
+/// Flat and about 2 across, for things that come in great numbers.
+Model Flake();
+Model Petal();
 /// Along y, 1 long and fading towards its tail; to be blended.
 Model Sliver();
 /// Radius 1; to be added as light.
