@@ -6,7 +6,6 @@
 
 namespace Tevo::Vaskor {
 
-
 /// All that makes the track look like one city.
 class ThemeConfig : public Common::KeyAsset {
  public:
