@@ -29,7 +29,7 @@ void AnimatedTeleportEffectController::Describe(TypeBuilder<AnimatedTeleportEffe
 void AnimatedTeleportEffectController::Initialize(CharacterInfo* character) {
   TeleportEffectController::Initialize(character);
   if (_reparentToCharacter) {
-    Owner()->SetParent(character->Owner(), Keep::Local);
+    Owner()->SetParent(character->Graphics()->Owner(), Keep::Local);
     Owner()->SetLocalPosition({});
   }
   if (_hoverboardRenderers.empty())
@@ -71,7 +71,8 @@ void AnimatedTeleportEffectController::HandleFrame() {
 void AnimatedTeleportEffectController::HandleLateFrame() {
   if (_teleportState != TeleportEffectState::Invisible || !_endEffect) return;
   const Vector3 position = _endEffect->Position();
-  _endEffect->SetPosition({position.x, Character()->Owner()->Position().y + _positionOffset.y, position.z});
+  const float feet = Character()->Graphics()->Owner()->Position().y;
+  _endEffect->SetPosition({position.x, feet + _positionOffset.y, position.z});
 }
 
 void AnimatedTeleportEffectController::ShowRunner(bool isShown) const {

@@ -218,19 +218,15 @@ TEST_F(RunnerLooks, ATeleportThatIsReversedOrCutShortGivesEverythingBack) {
 }
 
 TEST_F(RunnerLooks, AnAnimatedTeleportHidesHimForItsClipAndChangesTheColourEachTime) {
-  Harness::AddResource("Prism", R"({"type": "Template", "root": {"components": [
-    {"type": "ColorChangingTeleportEffectController", "Animator": "#", "EndEffect": "#End", "ColorCount": 4},
-    {"type": "Animator", "Controller": {"Parameters": [["LaneChangingStarted"], ["Direction", "Int"], ["GameSpeed", "Float"]],
-      "Layers": [{"Name": "Base", "FromAnyState": [{"To": "Vanish", "When": [["LaneChangingStarted"]], "MayRestart": true}],
-        "States": [{"Name": "Vanish", "Clip": {"Length": 0.09}}]}]}}], "children": [{"name": "End"}]}})");
-  Teleport(Resources::LoadTemplate("Prism"));
+  Runner->Motor()->StartMotor(0);
+  Teleport(Resources::LoadTemplate("boards/PrismTeleport"));
   for (int change = 0; change < 8; ++change) {
     const Vector2 colour = Deck().SharedMaterial()->GetTextureOffset("_MainTex");
     Events().OnLaneChangeStarted.Raise(1);
     EXPECT_NE(Deck().SharedMaterial()->GetTextureOffset("_MainTex"), colour);
-    Step(14);
+    Step(6);
     EXPECT_FALSE(Body().IsEnabled() || Deck().IsEnabled());
-    Step(4);
+    Step(8);
     EXPECT_TRUE(Body().IsEnabled() && Deck().IsEnabled());
   }
 }
