@@ -150,6 +150,19 @@ TEST_F(AnimatorBehaviours, ClipEventsComeInOrderOnceInEachPassAndWaitForAListene
   EXPECT_EQ(recorder->Heard, "abca");
 }
 
+TEST_F(AnimatorBehaviours, ClipEventsOfAWholeLayerAreNotRepeatedWhileTheirStateIsLeft) {
+  auto* animator = Make(R"({"components": [{"type": "Animator", "Controller": {"Layers": [{"Name": "Base",
+    "Behaviours": [{"type": "CharacterAnimationEventTrigger", "EventsByClip": [{"Clip": "@Other", "Events": [
+      {"Time": 0.2, "EventType": {"name": "a"}}, {"Time": 0.8, "EventType": {"name": "b"}}]}]}],
+    "States": [{"Name": "Show", "Clip": "@Other", "Transitions": [{"To": "Rest", "ExitTime": 1, "Duration": 0.3}]},
+               {"Name": "Rest"}]}]}}]})")
+                       ->GetComponent<Animator>();
+  auto* recorder = SceneObject::Create()->AddComponent<EventRecorder>();
+  animator->GetBehaviours<CharacterAnimationEventTrigger>().at(0)->SetListener(recorder);
+  StepSeconds(2);
+  EXPECT_EQ(recorder->Heard, "ab");
+}
+
 TEST_F(AnimatorBehaviours, AnOverrideEasesItsLayerOrCarriesOnInAnotherController) {
   Animator& animator = With("");
   AnimationOverrideSet layer;

@@ -59,12 +59,15 @@ void CharacterAnimationEventTrigger::SetListener(Handle<ICharacterAnimationEvent
   _listener = listener;
 }
 
-void CharacterAnimationEventTrigger::OnStateEnter(Animator&, const AnimatorStateInfo&, int) {
+void CharacterAnimationEventTrigger::OnStateEnter(Animator& animator, const AnimatorStateInfo&, int layer) {
   for (AnimationClipEventInfo& entry : _eventsByClip) entry.Enter(_debug);
+  _isFadingIn = animator.IsInTransition(layer);
 }
 
 void CharacterAnimationEventTrigger::OnStateUpdate(Animator& animator, const AnimatorStateInfo& state, int layer) {
-  if (!AnimatorBehaviourUtility::IsLayerActive(animator, layer)) return;
+  // Until a transition ends, the animator names the clips of the state that is being left. Their pass is over.
+  _isFadingIn = _isFadingIn && animator.IsInTransition(layer);
+  if (_isFadingIn || !AnimatorBehaviourUtility::IsLayerActive(animator, layer)) return;
   for (const PlayingClip& playing : animator.CurrentClips(layer)) {
     const auto isItsEntry = [&](const AnimationClipEventInfo& entry) { return entry.Clip == playing.Clip; };
     const auto entry = std::find_if(_eventsByClip.begin(), _eventsByClip.end(), isItsEntry);

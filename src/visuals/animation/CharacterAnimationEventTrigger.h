@@ -52,6 +52,7 @@ class CharacterAnimationEventTrigger : public AnimatorBehaviour {
   std::vector<AnimationClipEventInfo> _eventsByClip;
   bool _debug = false;
   Handle<ICharacterAnimationEventListener> _listener;
+  bool _isFadingIn = false;
 };
 
 }  // namespace Tevo::Vaskor
