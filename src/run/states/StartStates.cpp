@@ -49,7 +49,7 @@ void RunStateLoadTheme::StateEntry() {
   const Handle<ThemeConfig> theme = _themeSystem->Theme();
   _routeGenerationSystem->PrepareTheme(theme);
   MainCharacter().Graphics()->SetTheme(theme);
-  Chaser().PrepareEnemies(*theme);
+  if (theme) Chaser().PrepareEnemies(*theme);
 }
 
 void RunStateLoadTheme::HandleThemeUpdated(const Handle<ThemeConfig>&) {

@@ -34,7 +34,7 @@ void BackgroundController::OnThemeUpdate(const Handle<ThemeConfig>& theme) {
 void BackgroundController::HandleFrame() {
   const CharacterMotor* motor = _mainCharacterSystem ? _mainCharacterSystem->Motor() : nullptr;
   if (!motor) return;
-  Owner()->SetPosition({0, 0, motor->WorldBodyCenterPosition().z + _distanceFromPlayer});
+  Owner()->SetPosition({0, 0, motor->DrawnPosition().z + _distanceFromPlayer});
   for (const auto& layer : _layers) layer->Update(motor->Velocity.z * Time::DeltaTime());
 }
 
