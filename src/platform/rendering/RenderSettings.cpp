@@ -11,7 +11,7 @@ RenderSettings& RenderSettings::Current() { return ModuleOf<Graphics>().Settings
 void RenderSettings::SetQualityLevel(int level) {
   static constexpr RenderQuality Levels[] = {
       {.DetailScale = .2f, .ViewDistance = 700, .WorldScale = .5f, .SmoothsEdges = false},
-      {.DetailScale = .25f, .ViewDistance = 900, .SmoothsEdges = false},
+      {.DetailScale = .2f, .ViewDistance = 700, .SmoothsEdges = false},
       {.DetailScale = .5f, .SmoothsEdges = false},
       {.DetailScale = .75f},
       {}};
