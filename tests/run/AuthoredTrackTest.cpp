@@ -17,6 +17,7 @@
 #include "track/chunks/VaskorChunk.h"
 #include "track/route/RouteGenerationSystem.h"
 #include "track/sections/Scheduler.h"
+#include "track/spawns/SpawnController.h"
 #include "track/themes/ThemeSystem.h"
 #include "world/WorldConstants.h"
 #include "world/blocks/BlockCollider.h"
@@ -129,6 +130,9 @@ TEST_F(AuthoredTrackTest, TheCoinsLeadThroughEveryChunkFromEveryLaneAtEverySpeed
                       &events.OnLaneChangeFrontalImpact})
     event->Add([&] { impact = Runner->WorldPlacerPosition(); });
   Instantiate(Resources::LoadTemplate("track/chunks/plain/Plain"), {{0, 0, -180}, {}});
+  // Coins only: a power would carry him over what this is about.
+  std::erase_if(Resources::Load<SpawnController>("track/spawns/SpawnController")->SpawnMapping,
+                [](const auto& entry) { return !entry.SpawnId->Name().starts_with("spawnId_Coin"); });
   TevoRandom random(std::make_shared<Common::MTRandomGen>(1));
 
   for (const auto& chunkTemplate : AllChunks()) {
