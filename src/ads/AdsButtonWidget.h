@@ -49,7 +49,6 @@ class AdsButtonWidget : public Components::UI::TevoButton, public Components::Ad
   /// 810 for the view "810_EndRun"; 0, with a warning, for a name without a number.
   static int CurrentScreenNumber();
 
-  AdVisualState VisualState() const { return _activeVisualState; }
   void UpdateOfflineVisuals() { ShowState(AdVisualState::Failure); }
   void ForceUpdate(AdVisualState visualState);
 

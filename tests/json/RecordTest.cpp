@@ -137,7 +137,7 @@ TEST_F(JsonRecords, StoresDatesInUtcAndReadsThemAsLocal) {
   const ManualClock clock(DateTime(2020, 5, 1, 0, 0, 0, DateTimeKind::Utc), "Europe/Berlin");
   EXPECT_EQ(Write(DateTime(2020, 5, 1, 12)), R"("2020-05-01T10:00:00Z")");
   const auto read = Read<DateTime>(R"("2020-05-01T10:00:00.5Z")");
-  EXPECT_EQ(read, DateTime(2020, 5, 1, 12).AddMilliseconds(500));
+  EXPECT_EQ(read, DateTime(2020, 5, 1, 12).AddSeconds(0.5));
   EXPECT_EQ(Write(read), R"("2020-05-01T10:00:00.5Z")");
   EXPECT_EQ(Read<DateTime>(R"("2020-05-01")"), DateTime::Min());
   EXPECT_EQ(Lines.TakeInfos().size(), 3u);

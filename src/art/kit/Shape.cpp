@@ -112,15 +112,6 @@ Shape& Shape::Taper(float bottom, float top, float bottomScale, float topScale) 
   });
 }
 
-Shape& Shape::Bend(float degrees, float length) {
-  if (std::abs(degrees) < 1e-3f) return *this;
-  const float radius = length / glm::radians(degrees);
-  return Warp([=](Vector3 point) {
-    const float angle = point.y / radius, reach = radius - point.z;
-    return Vector3(point.x, reach * std::sin(angle), radius - reach * std::cos(angle));
-  });
-}
-
 Shape& Shape::TurnInsideOut() {
   for (Triangle& triangle : Triangles) std::swap(triangle.Corners[1], triangle.Corners[2]);
   return *this;

@@ -54,8 +54,6 @@ class Shape {
   Shape& Mirror();
   /// Scales x and z by a factor that runs from `bottomScale` to `topScale` between the two heights.
   Shape& Taper(float bottom, float top, float bottomScale, float topScale);
-  /// Curls the y axis towards +z by `degrees` for every `length`.
-  Shape& Bend(float degrees, float length);
   Shape& TurnInsideOut();
   /// Centres it on the origin and scales it evenly, so that its longest side is this long.
   Shape& FitInto(float side);

@@ -47,7 +47,6 @@ class Envelopes {
 
   /// Corrects nothing: it only notes whether the pitch rises too slowly.
   void OnChanged() { _pitchAttackInInvalidRange = !PitchAttackValidator().IsValid(&Pitch); }
-  bool PitchAttackInInvalidRange() const { return _pitchAttackInInvalidRange; }
 
   bool IsEnabled = true;
   Envelope Volume;

@@ -107,15 +107,6 @@ void Animator::SetController(AnimatorController* controller) {
     if (ParameterValue* kept = Find(old.Hash, false); kept && kept->Type == old.Type) kept->Value = old.Value;
 }
 
-void Animator::Rebind() {
-  if (const std::shared_ptr<Rig> old = std::exchange(_rig, nullptr)) {
-    old->BeginFrame();
-    old->Write();  // Back to rest, or the new rig would take this pose for it.
-  }
-  if (_machines)
-    for (LayerPlayer& layer : _machines->Layers) layer.ForgetPoses();
-}
-
 std::span<const AnimatorParameter> Animator::Parameters() const {
   if (!_controller) return {};
   return _controller->Definition().Parameters;
@@ -165,11 +156,6 @@ void Animator::SetLayerWeight(int layer, float weight) {
 AnimatorStateInfo Animator::CurrentState(int layer) const {
   const LayerPlayer* player = LayerAt(layer);
   return player ? player->CurrentInfo() : AnimatorStateInfo();
-}
-
-AnimatorStateInfo Animator::NextState(int layer) const {
-  const LayerPlayer* player = LayerAt(layer);
-  return player ? player->NextInfo() : AnimatorStateInfo();
 }
 
 bool Animator::IsInTransition(int layer) const {

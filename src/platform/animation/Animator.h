@@ -51,8 +51,6 @@ class Animator : public AnimationDriver {
   /// Starts at the entry states with new behaviour objects; parameters of the same name keep their values.
   /// Between overrides of one controller only the clips change: behaviours, states and layer weights stay.
   void SetController(AnimatorController* controller);
-  /// Looks for the animated objects afresh, after the tree below has changed.
-  void Rebind();
 
   std::span<const AnimatorParameter> Parameters() const;
   bool HasParameter(AnimatorName name) const;
@@ -73,7 +71,6 @@ class Animator : public AnimationDriver {
 
   /// In a transition, the state that is being left.
   AnimatorStateInfo CurrentState(int layer = 0) const;
-  AnimatorStateInfo NextState(int layer = 0) const;
   bool IsInTransition(int layer = 0) const;
   PlayingClips CurrentClips(int layer = 0) const;
   bool HasState(AnimatorName state, int layer = 0) const;

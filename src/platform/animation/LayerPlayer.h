@@ -27,7 +27,6 @@ class LayerPlayer {
   void TakeClipsFrom(const AnimatorController& controller) { _graph.TakeClipsFrom(controller); }
   bool IsInTransition() const { return _next.Node != LayerGraph::None; }
   AnimatorStateInfo CurrentInfo() const { return InfoOf(Current()); }
-  AnimatorStateInfo NextInfo() const { return InfoOf(_next); }
   /// At most two; the heavier first.
   std::array<PlayingClip, 2> CurrentClips() const { return ClipsOf(Current().Node); }
 
@@ -44,7 +43,6 @@ class LayerPlayer {
   void Advance(float seconds, std::vector<int>& takenTriggers);
   const Pose& Sample(Rig& rig);
   /// For a new rig, which numbers its properties anew.
-  void ForgetPoses() { _pose = _interruptedPose = {}; }
   void RaiseClipEvents();
 
  private:

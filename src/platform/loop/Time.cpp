@@ -56,8 +56,6 @@ double Now() { return clocks.IsInFixedStep ? clocks.Now - clocks.Backlog : clock
 double UnscaledNow() { return clocks.UnscaledNow; }
 double RealTime() { return isStepped ? steppedRealTime.load() : SteadySeconds(); }
 std::int64_t FrameNumber() { return clocks.Frame; }
-bool IsInFixedStep() { return clocks.IsInFixedStep; }
-float FixedStepFraction() { return std::clamp(static_cast<float>(clocks.Backlog) / clocks.Step, 0.0f, 1.0f); }
 
 float TimeScale() { return clocks.NextScale; }
 void SetTimeScale(float scale) { clocks.NextScale = scale > 0 ? scale : 0; }

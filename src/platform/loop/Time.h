@@ -18,9 +18,6 @@ double UnscaledNow();
 double RealTime();
 /// 0 before the first frame.
 std::int64_t FrameNumber();
-bool IsInFixedStep();
-/// How far the frame's clock is past the last fixed step, from 0 to 1: for drawing between two steps.
-float FixedStepFraction();
 
 /// A new scale or step is read back at once and acts from the next frame on.
 float TimeScale();

@@ -4,7 +4,6 @@
 
 #include "platform/loop/Module.h"
 #include "platform/loop/Time.h"
-#include "platform/maths/VectorMaths.h"
 
 namespace Platform::Random {
 namespace {
@@ -24,15 +23,6 @@ std::uint32_t NextBits() {
   return static_cast<std::uint32_t>(bits >> 32);
 }
 
-template <glm::length_t Size>
-VectorOf<Size> InsideUnitBall() {
-  VectorOf<Size> point;
-  do {
-    for (int axis = 0; axis < Size; ++axis) point[axis] = Range(-1.f, 1.f);
-  } while (SquaredLength(point) > 1);
-  return point;
-}
-
 }  // namespace
 
 void Seed(std::uint64_t seed) { State() = seed; }
@@ -46,9 +36,5 @@ int Range(int min, int max) {
   const auto offset = static_cast<std::int64_t>(static_cast<std::uint64_t>(std::abs(span)) * NextBits() >> 32);
   return static_cast<int>(span < 0 ? min - offset : min + offset);
 }
-
-Vector2 InsideUnitCircle() { return InsideUnitBall<2>(); }
-
-Vector3 InsideUnitSphere() { return InsideUnitBall<3>(); }
 
 }  // namespace Platform::Random

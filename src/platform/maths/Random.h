@@ -2,8 +2,6 @@
 
 #include <cstdint>
 
-#include "platform/maths/Vector.h"
-
 /// The shared random source of the main thread. Nothing that must repeat from a stored seed draws from it.
 namespace Platform::Random {
 
@@ -16,8 +14,5 @@ float Value();
 float Range(float min, float max);
 /// `max` is left out; equal bounds give that bound.
 int Range(int min, int max);
-
-Vector2 InsideUnitCircle();
-Vector3 InsideUnitSphere();
 
 }  // namespace Platform::Random

@@ -62,9 +62,4 @@ Quaternion Slerp(Quaternion from, Quaternion to, float fraction) {
   return glm::normalize(glm::slerp(from, to, Clamp01(fraction)));
 }
 
-Quaternion RotateTowards(Quaternion current, Quaternion target, float maxDegrees) {
-  const float angle = Angle(current, target);
-  return angle <= maxDegrees ? target : Slerp(current, target, maxDegrees / angle);
-}
-
 }  // namespace Platform

@@ -21,6 +21,5 @@ float Angle(Quaternion from, Quaternion to);
 /// Both take the shorter way and clamp the fraction; only `Slerp` turns at an even pace.
 Quaternion Lerp(Quaternion from, Quaternion to, float fraction);
 Quaternion Slerp(Quaternion from, Quaternion to, float fraction);
-Quaternion RotateTowards(Quaternion current, Quaternion target, float maxDegrees);
 
 }  // namespace Platform

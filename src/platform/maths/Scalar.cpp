@@ -32,9 +32,4 @@ float DeltaAngle(float from, float to) {
 
 float LerpAngle(float from, float to, float fraction) { return from + DeltaAngle(from, to) * Clamp01(fraction); }
 
-float MoveTowardsAngle(float current, float target, float maxStep) {
-  const float turn = DeltaAngle(current, target);
-  return std::abs(turn) < maxStep ? target : MoveTowards(current, current + turn, maxStep);
-}
-
 }  // namespace Platform

@@ -49,6 +49,5 @@ inline int CeilToInt(float value) { return TruncateToInt(std::ceil(value)); }
 /// The shortest turn from one angle to the other, in degrees above -180 and up to 180.
 float DeltaAngle(float from, float to);
 float LerpAngle(float from, float to, float fraction);
-float MoveTowardsAngle(float current, float target, float maxStep);
 
 }  // namespace Platform

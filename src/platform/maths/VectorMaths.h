@@ -21,12 +21,6 @@ VectorOf<Size> Normalized(VectorOf<Size> vector) {
   return length > 1e-5f ? vector / length : VectorOf<Size>(0);
 }
 
-template <glm::length_t Size>
-VectorOf<Size> ClampLength(VectorOf<Size> vector, float maxLength) {
-  const float length = glm::length(vector);
-  return length > maxLength && length > 0 ? vector * (maxLength / length) : vector;
-}
-
 /// Less than a hundred-thousandth apart.
 template <glm::length_t Size>
 bool Approximately(VectorOf<Size> a, VectorOf<Size> b) {

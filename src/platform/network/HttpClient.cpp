@@ -33,9 +33,4 @@ void HttpClient::ReplaceDefaultHeader(std::string name, std::string value) {
   _defaultHeaders.Replace(std::move(name), std::move(value));
 }
 
-void HttpClient::RemoveDefaultHeader(std::string_view name) {
-  const std::lock_guard lock(_mutex);
-  _defaultHeaders.Remove(name);
-}
-
 }  // namespace Platform

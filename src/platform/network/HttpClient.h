@@ -23,7 +23,6 @@ class HttpClient {
   /// They go with every request that is sent from now on.
   HttpHeaders DefaultHeaders() const;
   void ReplaceDefaultHeader(std::string name, std::string value);
-  void RemoveDefaultHeader(std::string_view name);
 
  private:
   mutable std::mutex _mutex;

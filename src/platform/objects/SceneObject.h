@@ -38,7 +38,6 @@ class SceneObject final : public Object {
   int Layer() const { return _layer; }
   void SetLayer(int layer);
   void SetLayerOfTree(int layer);
-  bool IsTemplate() const { return _isTemplate; }
 
   SceneId Scene() const { return Root()->_scene; }
   /// Moves the whole tree that this object is in.

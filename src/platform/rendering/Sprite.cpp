@@ -9,19 +9,16 @@ namespace {
 
 struct Atlases : Module {
   Event<std::string, SpriteAtlas::Delivery> Requested;
-  Event<> Delivered;
   /// Unset while the request is open.
   Dictionary<std::string, Handle<SpriteAtlas>> ByTag;
 };
 
 void Deliver(const std::string& tag, Handle<SpriteAtlas> atlas) {
   Atlases& atlases = ModuleOf<Atlases>();
-  if (!atlas) {
+  if (atlas)
+    atlases.ByTag[tag] = atlas;
+  else
     atlases.ByTag.Remove(tag);
-    return;
-  }
-  atlases.ByTag[tag] = atlas;
-  atlases.Delivered.Raise();
 }
 
 }  // namespace
@@ -85,7 +82,6 @@ void SpriteAtlas::Describe(TypeBuilder<SpriteAtlas>& type) {
 }
 
 Event<std::string, SpriteAtlas::Delivery>& SpriteAtlas::Requested() { return ModuleOf<Atlases>().Requested; }
-Event<>& SpriteAtlas::Delivered() { return ModuleOf<Atlases>().Delivered; }
 
 Handle<SpriteAtlas> SpriteAtlas::Request(const std::string& tag) {
   Atlases& atlases = ModuleOf<Atlases>();

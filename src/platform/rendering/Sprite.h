@@ -57,8 +57,6 @@ class SpriteAtlas : public Asset {
   /// Raised with the tag when a sprite needs an atlas that is not there. The listener delivers it, then or later.
   /// A tag is asked for once; again only when nothing was delivered, or what was delivered has been destroyed.
   static Event<std::string, Delivery>& Requested();
-  /// Raised after each delivery, so that images can draw what they lacked.
-  static Event<>& Delivered();
   /// The atlas that was delivered for a tag; requests it when there is none.
   static Handle<SpriteAtlas> Request(const std::string& tag);
 

@@ -25,7 +25,6 @@ class Trail : public Renderer {
   Gradient ColorOverLife;
 
   void Clear() { _points.clear(); }
-  int PointCount() const { return int(_points.size()); }
 
   Bounds WorldBounds() const override;
   void Draw(DrawList& list, int subMesh, Material& material) override;

@@ -3,21 +3,8 @@
 #include <utility>
 
 #include "platform/console/Console.h"
-#include "platform/loop/Module.h"
 
 namespace Platform {
-
-namespace {
-
-struct UnawaitedErrors : Module {
-  std::function<void(const std::exception_ptr&)> Handler;
-};
-
-}  // namespace
-
-void SetUnawaitedErrorHandler(std::function<void(const std::exception_ptr&)> handler) {
-  ModuleOf<UnawaitedErrors>().Handler = std::move(handler);
-}
 
 Outcome::~Outcome() { ReportErrorUnlessAwaited(); }
 
@@ -43,11 +30,7 @@ bool Outcome::FinishAsCancelled() { return Finish(std::make_exception_ptr(Cancel
 
 void Outcome::ReportErrorUnlessAwaited() {
   if (!_error || _isCancelled || AwaiterCount > 0 || std::exchange(_isErrorNoted, true)) return;
-  const auto* errors = ExistingModule<UnawaitedErrors>();
-  if (errors && errors->Handler)
-    Console::Guard([&] { errors->Handler(_error); });
-  else
-    Console::WriteException(_error);
+  Console::WriteException(_error);
 }
 
 void FutureBase::ThrowUnlessSucceeded() const {

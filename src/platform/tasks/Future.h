@@ -11,13 +11,10 @@
 
 namespace Platform {
 
-/// Replaces the one handler of errors that nobody awaited; the default writes them to the console.
-void SetUnawaitedErrorHandler(std::function<void(const std::exception_ptr&)> handler);
-
 /// How something that takes time has ended.
 class Outcome {
  public:
-  /// An error that nobody has asked for goes to the handler of unawaited errors.
+  /// An error that nobody has asked for is written to the console.
   virtual ~Outcome();
 
   bool IsDone() const { return _isDone; }
@@ -125,8 +122,6 @@ class CompletionSource {
     _outcome->Value.emplace(std::forward<V>(value)...);
     return _outcome->Finish();
   }
-  bool TrySetError(std::exception_ptr error) const { return _outcome->Finish(std::move(error)); }
-  bool TrySetCancelled() const { return _outcome->FinishAsCancelled(); }
 
  private:
   std::shared_ptr<OutcomeOf<T>> _outcome = std::make_shared<OutcomeOf<T>>();

@@ -50,7 +50,6 @@ class DateTime {
   constexpr int Hour() const { return TimeOfDay().Hours(); }
   constexpr int Minute() const { return TimeOfDay().Minutes(); }
   constexpr int Second() const { return TimeOfDay().Seconds(); }
-  constexpr int Millisecond() const { return TimeOfDay().Milliseconds(); }
   constexpr TimeSpan TimeOfDay() const { return TimeSpan::FromTicks(_ticks % TimeSpan::TicksPerDay); }
   /// Midnight at the start of the day.
   constexpr DateTime Date() const { return *this - TimeOfDay(); }
@@ -63,7 +62,6 @@ class DateTime {
   DateTime ToLocalTime() const;
 
   constexpr DateTime AddTicks(std::int64_t count) const { return *this + TimeSpan::FromTicks(count); }
-  constexpr DateTime AddMilliseconds(double count) const { return *this + TimeSpan::FromMilliseconds(count); }
   constexpr DateTime AddSeconds(double count) const { return *this + TimeSpan::FromSeconds(count); }
   constexpr DateTime AddMinutes(double count) const { return *this + TimeSpan::FromMinutes(count); }
   constexpr DateTime AddHours(double count) const { return *this + TimeSpan::FromHours(count); }

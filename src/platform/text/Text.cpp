@@ -37,10 +37,7 @@ std::vector<std::string> SplitWith(std::string_view text, FindSeparator find, st
 }  // namespace
 
 bool IsWhiteSpace(char32_t codePoint) { return u_isUWhiteSpace(codePoint); }
-bool IsLetter(char32_t codePoint) { return u_isalpha(codePoint); }
-bool IsDigit(char32_t codePoint) { return u_isdigit(codePoint); }
 bool IsUpper(char32_t codePoint) { return u_isupper(codePoint); }
-bool IsLower(char32_t codePoint) { return u_islower(codePoint); }
 
 std::string ToUpper(std::string_view text) { return MapCharacters(text, u_toupper); }
 std::string ToLower(std::string_view text) { return MapCharacters(text, u_tolower); }

@@ -14,10 +14,7 @@ constexpr char ToLowerAscii(char letter) { return letter >= 'A' && letter <= 'Z'
 constexpr bool IsAsciiLetter(char letter) { return ToUpperAscii(letter) != ToLowerAscii(letter); }
 
 bool IsWhiteSpace(char32_t codePoint);
-bool IsLetter(char32_t codePoint);
-bool IsDigit(char32_t codePoint);
 bool IsUpper(char32_t codePoint);
-bool IsLower(char32_t codePoint);
 
 /// Character for character, in all scripts: "ß" stays as it is.
 std::string ToUpper(std::string_view text);

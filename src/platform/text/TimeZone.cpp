@@ -60,8 +60,6 @@ TimeSpan TimeZone::UtcOffset(DateTime time) const {
   return TimeSpan::FromMilliseconds(offsets.Standard + offsets.Saving);
 }
 
-bool TimeZone::IsDaylightSavingTime(DateTime time) const { return _rules->OffsetsAt(time).Saving != 0; }
-
 // The two ends of time mean "never" and "for ever". They stay what they are in every zone, or a stored "never" would
 // come back as some hour of the year 1.
 static bool IsEndOfTime(DateTime time) { return time == DateTime::Min() || time == DateTime::Max(); }

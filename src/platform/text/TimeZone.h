@@ -25,7 +25,6 @@ class TimeZone {
   TimeSpan BaseUtcOffset() const;
   /// With daylight saving. A value that is not UTC counts as a time of this zone.
   TimeSpan UtcOffset(DateTime time) const;
-  bool IsDaylightSavingTime(DateTime time) const;
 
   /// An unspecified value counts as UTC; a local one stays as it is.
   DateTime ToLocal(DateTime time) const;

@@ -126,18 +126,9 @@ const Sequence& Sequence::Join(const Tween& member) const {
   return *this;
 }
 
-const Sequence& Sequence::Insert(float time, const Tween& member) const {
-  Apply([&](TweenState& state) { AsSequence(state).Insert(std::max(time, 0.f), member._state); });
-  return *this;
-}
-
 const Sequence& Sequence::AppendInterval(float seconds) const {
   Apply([&](TweenState& state) { AsSequence(state).AppendInterval(seconds); });
   return *this;
-}
-
-const Sequence& Sequence::AppendCallback(Action<> call) const {
-  return Append(Create(nullptr).OnComplete(std::move(call)));
 }
 
 }  // namespace Platform

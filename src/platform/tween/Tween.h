@@ -74,9 +74,7 @@ class Sequence : public Tween {
   const Sequence& Append(const Tween& member) const;
   /// Together with the member appended last.
   const Sequence& Join(const Tween& member) const;
-  const Sequence& Insert(float time, const Tween& member) const;
   const Sequence& AppendInterval(float seconds) const;
-  const Sequence& AppendCallback(Action<> call) const;
 
  private:
   using Tween::Tween;

@@ -145,13 +145,6 @@ std::span<const TypeInfo* const> WithShortName(std::string_view shortName) {
   return found->second;
 }
 
-std::vector<const TypeInfo*> DerivedFrom(const TypeInfo& base) {
-  std::vector<const TypeInfo*> found;
-  for (const TypeInfo* type : All())
-    if (type != &base && type->DerivesFrom(base)) found.push_back(type);
-  return found;
-}
-
 std::string NameOf(const std::type_info& cppType) {
   const TypeInfo* type = Find(cppType);
   return type ? type->Name : DottedName(cppType);

@@ -21,7 +21,6 @@ const TypeInfo* Find(const std::type_info& cppType);
 const TypeInfo& Require(const std::type_info& cppType);
 std::span<const TypeInfo* const> WithShortName(std::string_view shortName);
 /// In order of registration, without `base` itself.
-std::vector<const TypeInfo*> DerivedFrom(const TypeInfo& base);
 
 template <class A>
 std::vector<const TypeInfo*> WithAttribute() {

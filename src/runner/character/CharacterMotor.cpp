@@ -220,7 +220,7 @@ bool CharacterMotor::CheckFalling() {
 
 Vector3 CharacterMotor::WorldBodyCenterPosition() const { return _controller->Owner()->Position(); }
 
-// Unlike Time::FixedStepFraction, the share stays at 1 once nobody steps him.
+// The share of the last step that the frame's clock has covered. It stays at 1 once nobody steps him.
 Vector3 CharacterMotor::DrawnPosition() const {
   const float share = Clamp01(static_cast<float>(Time::Now() - _lastMoveTime) / Time::FixedStep());
   return WorldBodyCenterPosition() - _lastMove * (1 - share);

@@ -36,7 +36,6 @@ class TabbedSlice : public UI::Slice {
 
   void PrepareShow() override;
   /// -1 before the first showing.
-  int ActiveIndex() const { return _activeIndex; }
 
  protected:
   void HandleWake() override;

@@ -29,7 +29,6 @@ TEST(Scalar, WrapsAndTurnsTheShortWay) {
   EXPECT_FLOAT_EQ(DeltaAngle(350, 10), 20);
   EXPECT_FLOAT_EQ(DeltaAngle(10, 350), -20);
   EXPECT_FLOAT_EQ(LerpAngle(350, 10, 2), 370);
-  EXPECT_FLOAT_EQ(MoveTowardsAngle(10, 350, 5), 5);
 }
 
 TEST(Scalar, RoundsHalvesToEvenAndSaturates) {
@@ -72,7 +71,6 @@ TEST(Rotation, LooksAlongEveryDirection) {
     EXPECT_THAT(FromToRotation(Axis::Forward, direction) * Axis::Forward, IsNear(unit.x, unit.y, unit.z));
   }
   EXPECT_THAT(LookRotation(Axis::Back) * Axis::Up, IsNear(0, 1, 0));
-  EXPECT_THAT(ToEuler(RotateTowards(FromEuler(0, 10, 0), FromEuler(0, 300, 0), 30)), IsNear(0, 340, 0));
 }
 
 TEST(SmoothDamp, FollowsTheSameSpringAtEveryFrameRate) {

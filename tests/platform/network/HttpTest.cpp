@@ -88,10 +88,6 @@ TEST_F(Http, DefaultHeadersAreReplacedByNameAndYieldToTheRequestsOwn) {
   Fetch(request);
   EXPECT_THAT(LastServed().Headers, ElementsAre(testing::Field(&HttpHeader::Name, "Host"), HttpHeader{"x-version", "2"},
                                                 HttpHeader{"x-mood", "bold"}, HttpHeader{"X-Empty", ""}));
-  Client.RemoveDefaultHeader("X-VERSION");
-  Fetch(Get("/"));
-  EXPECT_EQ(LastServed().Headers.Find("X-Mood"), "calm");
-  EXPECT_EQ(LastServed().Headers.Find("X-Version"), std::nullopt);
 }
 
 TEST(HttpText, IsReadInTheNamedCharacterSetElseAsUtf8) {

@@ -23,6 +23,8 @@ class TweenTest : public Harness::EngineTest {
   Action<> Note(const char* what) {
     return [this, what] { _calls.push_back(what); };
   }
+  /// A member that takes no time.
+  static Tween Call(Action<> call) { return Sequence::Create(nullptr).OnComplete(std::move(call)); }
   /// Steps a quarter of a second for each value, and expects to find that value.
   void ExpectValues(const std::vector<float>& expected) {
     std::vector<float> seen;
@@ -145,7 +147,7 @@ TEST_F(TweenTest, AGlowRepeatsForeverWithoutAllocating) {
   Sequence::Create(_target)
       .Append(Evenly(4, 0.5f))
       .Append(Evenly(1, 0.75f))
-      .AppendCallback([this] { _value = 9; })
+      .Append(Call([this] { _value = 9; }))
       .AppendInterval(0.5f)
       .SetLoops(Tween::Forever);
   ExpectValues({2, 4, 3, 2, 9, 9, 0, 2, 4, 3, 2, 9, 9, 0});
@@ -157,11 +159,11 @@ TEST_F(TweenTest, AGlowRepeatsForeverWithoutAllocating) {
 TEST_F(TweenTest, ALongFrameSkipsNoMemberOfASequence) {
   float joined = 0;
   Sequence::Create(_target)
-      .AppendCallback(Note("first"))
+      .Append(Call(Note("first")))
       .Append(Evenly(4, 1).OnComplete(Note("up")))
       .Join(Tweens::Field(_target, joined, 8, 2).SetEase(Ease::Linear))
       .Append(Evenly(0, 1).OnStart(Note("down")))
-      .AppendCallback(Note("last"))
+      .Append(Call(Note("last")))
       .SetLoops(2)
       .OnComplete(Note("complete"));
   Step(1, 3.5);
@@ -179,7 +181,7 @@ TEST_F(TweenTest, ASequenceGoesThereAndBack) {
 
 TEST_F(TweenTest, KillingASequenceFromInsideStopsTheRest) {
   const Sequence sequence = Sequence::Create(_target);
-  sequence.AppendCallback([sequence] { sequence.Kill(); }).Append(Evenly(4, 1));
+  sequence.Append(Call([sequence] { sequence.Kill(); })).Append(Evenly(4, 1));
   ExpectValues({0, 0});
 }
 

@@ -73,7 +73,6 @@ TEST_F(Registry, ADerivedTypeHasItsBasesFieldsOperationsAndAttributesAtTheRightP
   for (const FieldInfo& field : type.Fields) names.push_back(field.Name);
   EXPECT_THAT(names, ElementsAre("Amount", "Wrapping", "Title", "Kind", "Odd", "Inside"));
   EXPECT_TRUE(type.Find<Required>() && type.Fields[0].Find<Required>() && !type.Fields[3].Find<Required>());
-  EXPECT_THAT(Types::DerivedFrom(TypeOf<Reward>()), ElementsAre(&type));
   EXPECT_EQ(type.StaticFields.at(0).In(nullptr), &Box::Made);
 
   const std::shared_ptr<Reward> reward = type.CreateShared<Reward>();

@@ -184,7 +184,7 @@ TEST_F(PointerTest, ClickDragAndScrollFindTheirWayThroughNestedWidgets) {
   EXPECT_EQ(Notes(), "card") << "A shaky tap is a tap.";
 
   DragSlowly({300, 300}, {-100, 0});
-  EXPECT_NEAR(shelf->HorizontalPosition(), 0.1f, 1e-4f);
+  EXPECT_NEAR(shelf->NormalizedPosition().x, 0.1f, 1e-4f);
   EXPECT_EQ(page->VerticalPosition(), 1);
 
   Down({300, 300});
@@ -194,7 +194,7 @@ TEST_F(PointerTest, ClickDragAndScrollFindTheirWayThroughNestedWidgets) {
   Step(30);
   Up({300, 420});
   EXPECT_NEAR(page->VerticalPosition(), 0.9f, 1e-4f);
-  EXPECT_NEAR(shelf->HorizontalPosition(), 0.1f, 1e-4f);
+  EXPECT_NEAR(shelf->NormalizedPosition().x, 0.1f, 1e-4f);
 
   Down({200, 225});
   EXPECT_FLOAT_EQ(slider->Value(), 0.25f);

@@ -59,14 +59,6 @@ AssetBundle::Request AssetBundle::LoadAssetWithSubAssetsAsync(std::string_view n
 
 AssetBundle::Request AssetBundle::LoadAllAssetsAsync() { return Store().LoadAsync(AssetEntries()); }
 
-std::vector<std::string> AssetBundle::SceneNames() const {
-  std::vector<std::string> names;
-  for (const SourceEntry& entry : _source->Entries()) {
-    if (entry.Kind() == SourceEntry::Kinds::Scene) names.emplace_back(entry.Name());
-  }
-  return names;
-}
-
 std::string AssetBundle::ToFile() const {
   return BundleFile::Write({_source->Name(),
                             {_source->Dependencies.begin(), _source->Dependencies.end()},

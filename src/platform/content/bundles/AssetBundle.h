@@ -31,9 +31,6 @@ class AssetBundle : public Asset {
   Request LoadAssetWithSubAssetsAsync(std::string_view name, const TypeInfo* type = nullptr);
   Request LoadAllAssetsAsync();
 
-  /// While the bundle is open, `Scenes` loads these by name.
-  std::vector<std::string> SceneNames() const;
-
   /// The bytes of the file that it was opened from.
   std::string ToFile() const;
 

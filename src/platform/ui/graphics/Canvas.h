@@ -25,7 +25,6 @@ class Canvas : public RectanglePart {
   void SetReferenceSize(Vector2 size);
   /// Among the canvases of one camera, or among overlays, a higher order is in front.
   int Order() const { return _order; }
-  void SetOrder(int order) { _order = order; }
 
   Vector2 PixelSize() const;
   /// Pixels to one unit.

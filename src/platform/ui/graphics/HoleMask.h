@@ -12,7 +12,6 @@ class HoleMask : public Graphic {
 
   /// While it is missing or inactive there is no hole.
   void SetHole(Handle<Rectangle> hole) { _hole = hole; }
-  void SetCornerRadius(float radius) { ChangeLook(_cornerRadius, radius); }
 
  protected:
   void BuildMesh(GraphicMesh& mesh) override;

@@ -74,7 +74,6 @@ class TextureImage : public Graphic {
 
   Handle<Texture> MainTexture() const override { return _texture; }
   void SetTexture(Handle<Texture> texture);
-  void SetUv(const Rect& uv) { ChangeLook(_uv, uv); }
 
  protected:
   void BuildMesh(GraphicMesh& mesh) override { mesh.AddQuad(PixelSnappedRect(), _uv, Color()); }

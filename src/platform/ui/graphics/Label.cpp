@@ -32,16 +32,6 @@ void Label::SetText(const std::string& text) {
   HandleFieldsChanged();
 }
 
-void Label::SetDigitStyle(DigitStyle style) {
-  ChangeText(_hasEqualDigits, style.EqualWidths);
-  ChangeText(_groupsDigits, style.Grouped);
-}
-
-void Label::SetRim(float width, Platform::Color color) {
-  ChangeLook(_rimWidth, width);
-  ChangeLook(_rimColor, color);
-}
-
 void Label::SetFontSize(float size) {
   ChangeText(_fontSize, size);
   if (_autoSizes) ChangeText(_largestSize, size);

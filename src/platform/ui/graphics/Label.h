@@ -18,18 +18,13 @@ class Label : public Graphic {
   void SetIsPlain(bool isPlain) { ChangeText(_isPlain, isPlain); }
   Handle<Platform::Font> Font() const { return _font; }
   void SetFont(Handle<Platform::Font> font) { ChangeText(_font, font); }
-  void SetDigitStyle(DigitStyle style);
   void SetAlignment(Alignment alignment) { ChangeText(_alignment, alignment); }
-  void SetWraps(bool wraps) { ChangeText(_wraps, wraps); }
-  /// A rim round the letters, in ems.
-  void SetRim(float width, Platform::Color color);
 
   /// While it sizes itself, the size it has chosen; also on an inactive object.
   float FontSize() { return _autoSizes ? LaidOut().FontSize : _fontSize; }
   /// While it sizes itself, also the largest size it may take.
   void SetFontSize(float size);
   /// Takes the largest size at which the text fits the rectangle.
-  bool AutoSizes() const { return _autoSizes; }
   void SetAutoSizes(bool autoSizes) { ChangeText(_autoSizes, autoSizes); }
   void SetAutoSizeRange(float smallest, float largest);
 
@@ -82,7 +77,7 @@ class Label : public Graphic {
   float _largestSize = 0;   // 0 for the authored font size.
   bool _hasEqualDigits = false;
   bool _groupsDigits = false;
-  float _rimWidth = 0;
+  float _rimWidth = 0;  // In ems.
   Platform::Color _rimColor = Colors::Black;
 
   // Both keep their memory when they are out of date, so that a counting number does not allocate.

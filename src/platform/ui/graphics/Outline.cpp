@@ -14,10 +14,6 @@ void Outline::SetEffectColor(Color color) {
   if (std::exchange(_effectColor, color) != color) SetGraphicDirty();
 }
 
-void Outline::SetDistance(Vector2 distance) {
-  if (std::exchange(_distance, distance) != distance) SetGraphicDirty();
-}
-
 void Outline::ModifyMesh(GraphicMesh& mesh) {
   const GraphicMesh original = std::exchange(mesh, {});
   const auto addCopy = [&](Vector2 shift, const auto& tintOf) {

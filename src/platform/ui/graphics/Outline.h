@@ -11,7 +11,6 @@ class Outline : public MeshEffect {
 
   Color EffectColor() const { return _effectColor; }
   void SetEffectColor(Color color);
-  void SetDistance(Vector2 distance);
 
   void ModifyMesh(GraphicMesh& mesh) override;
 

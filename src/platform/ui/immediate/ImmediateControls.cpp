@@ -48,10 +48,6 @@ void ImmediateControls::BeginHorizontal(const ImmediateStyle& style, const Immed
   BeginGroup(Kind::Row, style, size);
 }
 
-void ImmediateControls::BeginVertical(const ImmediateStyle& style, const ImmediateSize& size) {
-  BeginGroup(Kind::Column, style, size);
-}
-
 void ImmediateControls::EndGroup() {
   _layout.Close();
   _lastOnScreen = OnScreen(*_groups.back());

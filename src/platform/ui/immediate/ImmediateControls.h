@@ -23,7 +23,6 @@ class ImmediateControls {
   void BeginArea(const Rect& place, const ImmediateStyle& style = {});
   void EndArea() { EndFrame(); }
   void BeginHorizontal(const ImmediateStyle& style = {}, const ImmediateSize& size = {});
-  void BeginVertical(const ImmediateStyle& style = {}, const ImmediateSize& size = {});
   void EndGroup();
   /// Returns the offset, kept within the content and moved by the bars and the wheel.
   [[nodiscard]] Vector2 BeginScrollView(Vector2 offset, bool alwaysShowsVerticalBar = false);

@@ -105,8 +105,6 @@ class GridLayout : public LayoutGroup {
   void SetCellSize(Vector2 size) { ChangeLayout(_cellSize, size); }
   Vector2 Spacing() const { return _spacing; }
   void SetSpacing(Vector2 spacing) { ChangeLayout(_spacing, spacing); }
-  /// 0 for as many as fit.
-  void SetColumns(int columns) { ChangeLayout(_columns, columns); }
 
  private:
   SizeWish MeasureMembers(int axis) override;

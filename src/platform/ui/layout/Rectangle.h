@@ -23,7 +23,6 @@ class Rectangle final : public Component, private IPlacementDriver, private IObj
   const Platform::Anchors& Anchors() const;
   void SetAnchors(const Platform::Anchors& anchors);
   Vector2 AnchorMin() const { return Anchors().Min; }
-  void SetAnchorMin(Vector2 anchor) { SetAnchors({anchor, _anchors.Max, _anchors.Pivot}); }
   Vector2 AnchorMax() const { return Anchors().Max; }
   void SetAnchorMax(Vector2 anchor) { SetAnchors({_anchors.Min, anchor, _anchors.Pivot}); }
   Vector2 Pivot() const { return _anchors.Pivot; }

@@ -19,7 +19,6 @@ class ScrollView : public RectanglePart, public IDragListener, public IWheelList
   void SetContent(Handle<Rectangle> content) { _content = content; }
   /// Missing when the view's own rectangle serves.
   Handle<Rectangle> Viewport() const { return _viewport; }
-  void SetViewport(Handle<Rectangle> viewport) { _viewport = viewport; }
   void SetDirections(bool horizontal, bool vertical);
   void SetHasInertia(bool hasInertia) { _hasInertia = hasInertia; }
   /// Off, the content stops dead at its ends.
@@ -28,14 +27,12 @@ class ScrollView : public RectanglePart, public IDragListener, public IWheelList
   /// x is 0 at the left end, y is 1 at the top. Content that fits is at (0, 1). Writing moves it at once, and stops it.
   Vector2 NormalizedPosition() const;
   void SetNormalizedPosition(Vector2 position);
-  float HorizontalPosition() const { return NormalizedPosition().x; }
   void SetHorizontalPosition(float position) { SetPositionAlong(0, position); }
   float VerticalPosition() const { return NormalizedPosition().y; }
   void SetVerticalPosition(float position) { SetPositionAlong(1, position); }
 
   /// Of the content, in units each second.
   Vector2 Velocity() const { return _velocity; }
-  void SetVelocity(Vector2 velocity) { _velocity = velocity; }
   void StopMovement() { _velocity = {}; }
   bool IsDragging() const { return _drag.has_value(); }
 

@@ -21,7 +21,6 @@ class TextField : public Control, public IClickListener {
   /// How many characters can be typed; 0 for any number.
   void SetLimit(int limit) { _limit = limit; }
 
-  bool IsEditing() const { return _isEditing; }
   void BeginEditing();
   void EndEditing();
 

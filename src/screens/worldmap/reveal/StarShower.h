@@ -15,7 +15,6 @@ class StarShower : public Image {
   void Play();
   /// No more are born; the others live out their lives.
   void Stop() { _lastBirth = std::min(_lastBirth, _age); }
-  bool IsEmitting() const { return _age < _lastBirth; }
 
  private:
   void HandleFrame() override;
