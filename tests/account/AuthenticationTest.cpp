@@ -107,9 +107,10 @@ TEST_F(AuthenticationTest, AnIdentityIsLinkedOnceAndThenLeadsToItsAccount) {
 }
 
 TEST_F(AuthenticationTest, ASlowRefreshDoesNotBringBackTheUserBefore) {
-  Server.AddFault({.Kind = Fault::Delay, .Path = "auth/refresh", .Milliseconds = 400});
+  Server.AddFault({.Kind = Fault::Delay, .Path = "auth/refresh", .Milliseconds = 1'000'000});
   const Future<bool> refresh = Start(Auth().RefreshAuthenticationTokenAsync(true));
-  Await(Auth().SignInAnonymouslyAsync());
+  Await(Auth().SignInAnonymouslyAsync(), 1'000'000);
+  Server.ClearFaults();
   Await(refresh);
   EXPECT_NE(Auth().UserId(), FirstUser);
   EXPECT_EQ(Await(Client().FriendsWhoAmI()).uid, Auth().UserId());

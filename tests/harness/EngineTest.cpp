@@ -2,8 +2,8 @@
 
 #include <cmath>
 
+#include "harness/PromptAnswers.h"
 #include "platform/loop/Module.h"
-#include "platform/network/Network.h"
 
 namespace Harness {
 
@@ -18,6 +18,7 @@ void EngineTest::RestartEngine(const Platform::EngineOptions& options) {
   _engine.reset();
   Platform::Modules::EndAll();  // Those that a test without an engine has left.
   _engine.emplace(options);
+  Platform::ModuleOf<PromptAnswers>();
 }
 
 void EngineTest::Step(int frames, double frameSeconds) {
@@ -27,10 +28,7 @@ void EngineTest::Step(int frames, double frameSeconds) {
 void EngineTest::StepSeconds(double seconds) { Step(static_cast<int>(std::lround(seconds / FrameSeconds))); }
 
 bool EngineTest::StepUntil(const std::function<bool()>& condition, int mostFrames) {
-  for (int frame = 0; frame < mostFrames && !condition(); ++frame) {
-    Platform::Network::WaitWhileBusy(FrameSeconds);
-    Step();
-  }
+  for (int frame = 0; frame < mostFrames && !condition(); ++frame) Step();
   return condition();
 }
 

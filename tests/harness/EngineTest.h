@@ -24,8 +24,7 @@ class EngineTest : public testing::Test {
 
   void Step(int frames = 1, double frameSeconds = FrameSeconds);
   void StepSeconds(double seconds);
-  /// Steps until the condition holds; false when it does not within the limit. While an HTTP request is under way,
-  /// a frame takes as long as it really would.
+  /// Steps until the condition holds; false when it does not within the limit.
   [[nodiscard]] bool StepUntil(const std::function<bool()>& condition, int mostFrames = 1000);
 
   /// Starts a task, steps until it ends, and returns its value or throws its error.

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "backend/Server.h"
+#include "harness/PromptAnswers.h"
 #include "platform/network/Network.h"
 
 namespace Harness {
@@ -31,6 +32,9 @@ class LocalBackend : public Backend::Server {
     ForgetRequests();
     return calls;
   }
+
+ private:
+  HoldingServer _holding{[this] { return IsDelaying(); }};
 };
 
 }  // namespace Harness

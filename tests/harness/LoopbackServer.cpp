@@ -142,7 +142,12 @@ Answer LoopbackServer::AnswerTo(const ServedRequest& request) {
 
 void LoopbackServer::Send(int socket, const Answer& answer) {
   std::unique_lock lock(_mutex);
-  if (_changed.wait_for(lock, std::chrono::milliseconds(answer.DelayMilliseconds), [&] { return _isStopping; })) return;
+  if (answer.DelayMilliseconds > 0) {
+    ++_heldCount;
+    _changed.wait_for(lock, std::chrono::milliseconds(answer.DelayMilliseconds), [&] { return _isStopping; });
+    --_heldCount;
+  }
+  if (_isStopping) return;
   lock.unlock();
   if (answer.HangsUp) return;
 
@@ -152,7 +157,9 @@ void LoopbackServer::Send(int socket, const Answer& answer) {
   if (!answer.HoldAfter) return;
 
   lock.lock();
+  ++_heldCount;
   _changed.wait(lock, [&] { return _isReleased || _isStopping; });
+  --_heldCount;
   if (!_isReleased) return;
   lock.unlock();
   SendAll(socket, body.substr(beginning.size()));

@@ -7,6 +7,7 @@
 #include <thread>
 #include <vector>
 
+#include "harness/PromptAnswers.h"
 #include "platform/network/HttpHeaders.h"
 
 namespace Harness {
@@ -81,6 +82,8 @@ class LoopbackServer {
   std::vector<ServedRequest> _requests;
   bool _isReleased = false;
   bool _isStopping = false;
+  std::atomic<int> _heldCount = 0;
+  HoldingServer _holding{[this] { return _heldCount > 0; }};
 };
 
 /// A port of 127.0.0.1 that refuses every connection for as long as this lives.

@@ -54,7 +54,7 @@ Server::~Server() {
     const std::lock_guard lock(_mutex);
     _isStopping = true;
   }
-  _stopped.notify_all();
+  _delaysEnded.notify_all();
   _front.reset();
 }
 
@@ -79,6 +79,8 @@ void Server::AddFault(Fault fault) {
 void Server::ClearFaults() {
   const std::lock_guard lock(_mutex);
   _faults.clear();
+  ++_clearedCount;
+  _delaysEnded.notify_all();
 }
 
 void Server::ExpireIdTokens() {
@@ -112,8 +114,12 @@ Answer Server::Respond(const Request& request) {
   if (_requests.size() > MostLoggedRequests) _requests.pop_front();
 
   const std::optional<Fault> fault = FaultFor(request);
-  if (fault && fault->Kind == Fault::Delay)
-    _stopped.wait_for(lock, std::chrono::milliseconds(fault->Milliseconds), [this] { return _isStopping; });
+  if (fault && fault->Kind == Fault::Delay) {
+    ++_delayedCount;
+    _delaysEnded.wait_for(lock, std::chrono::milliseconds(fault->Milliseconds),
+                          [this, cleared = _clearedCount] { return _isStopping || _clearedCount != cleared; });
+    --_delayedCount;
+  }
   if (_isStopping || (fault && fault->Kind == Fault::HangUp)) return {.Delivery = Delivery::Nothing};
   if (fault && fault->Kind == Fault::Refuse) return {fault->Status, fault->Body};
 

@@ -32,7 +32,9 @@ class Server {
   std::string PublishGameData(GameDataHost::Files files);
 
   void AddFault(Fault fault);
+  /// Delayed requests go on at once.
   void ClearFaults();
+  bool IsDelaying() const { return _delayedCount > 0; }
   void ExpireIdTokens();
   void RevokeRefreshTokens();
 
@@ -55,7 +57,9 @@ class Server {
 
   /// Requests are served one at a time; only their delays overlap.
   mutable std::recursive_mutex _mutex;
-  std::condition_variable_any _stopped;
+  std::condition_variable_any _delaysEnded;
+  std::atomic<int> _delayedCount = 0;
+  int _clearedCount = 0;
   bool _isStopping = false;
   JsonDict _state;
   GameDataHost _gameData;

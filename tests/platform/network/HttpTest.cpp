@@ -161,7 +161,7 @@ TEST_F(Http, CancellingOneRequestLeavesTheOthers) {
   CancellationSource source;
   const HttpRequest cancellable{.Url = Server.Url(), .Cancellation = source.Token()};
   const HttpCall cancelled = Client.Send(cancellable), aborted = Client.Send(Get("/")), kept = Client.Send(Get("/"));
-  ASSERT_TRUE(StepUntil([&] { return Server.Requests().size() == 3; }));
+  ASSERT_TRUE(StepUntil([&] { return Server.Requests().size() == 3; }, 1'000'000));
   source.Cancel();
   aborted.Abort();
   EXPECT_EQ(cancelled.WaitForResponse().Failure, NetworkFailure::Cancelled);
@@ -176,7 +176,7 @@ TEST_F(Http, CancellingOneRequestLeavesTheOthers) {
 TEST_F(Http, APolledRequestShowsItsProgress) {
   Server.On("/", {.Body = std::string(1000, 'x'), .HoldAfter = 250});
   const HttpCall call = Client.Send(Get("/"));
-  ASSERT_TRUE(StepUntil([&] { return call.DownloadedBytes() == 250; }));
+  ASSERT_TRUE(StepUntil([&] { return call.DownloadedBytes() == 250; }, 1'000'000));
   EXPECT_EQ(call.DownloadProgress(), 0.25f);
   EXPECT_THROW(call.Response(), InvalidOperationError);
   Server.Release();

@@ -131,7 +131,7 @@ TEST_F(CloudSave, APurchaseWhoseSaveOutlastsTheTimeoutStillEndsInItsOwnReward) {
     return Hub().RewardsController().CountLootBoxesInQueue(BaseRewardsMetaController::HeldLootBoxes);
   };
 
-  Server.AddFault({.Kind = Fault::Delay, .Path = "profile/safe", .Milliseconds = 2500});
+  Server.AddFault({.Kind = Fault::Delay, .Path = "profile/safe", .Milliseconds = 1'000'000});
   int successes = 0;
   flow.DoPurchase(Hub().DataManager().Products()->GetProduct("mystery_box"), [&] { ++successes; });
   EXPECT_EQ(heldBoxes(), 1) << "It would be lost if the player left now.";
@@ -141,6 +141,7 @@ TEST_F(CloudSave, APurchaseWhoseSaveOutlastsTheTimeoutStillEndsInItsOwnReward) {
   // The next purchase is under way when it ends.
   Harness::SetField(&flow, "_thinkingOverlayTimeout", 1000.f);
   flow.StartPurchaseFlow();
+  Server.ClearFaults();
   ASSERT_TRUE(StepUntil([&] { return successes == 1; }));
   EXPECT_TRUE(ThinkingOverlay::IsShowing());
   flow.HideOverlay();
