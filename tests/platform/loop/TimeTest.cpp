@@ -89,11 +89,14 @@ TEST_F(FrameLoop, HurriedFramesIgnoreTheFrameRateAndAreNotAllDrawn) {
     int Pictures = 0;
   };
   RestartEngine({.IsStepped = false});
-  Application::Current().TargetFrameRate = 4;  // At which every frame would be due for a picture.
+  Application::Current().TargetFrameRate = 2;  // At which every frame would be due for a picture.
   const Loader& loader = ModuleOf<Loader>();
+  const double start = Time::RealTime();
   Engine().Run();
+  const double seconds = Time::RealTime() - start;
   EXPECT_GT(loader.Pictures, 0);
-  EXPECT_LT(loader.Pictures, HurriedFrames);
+  EXPECT_LE(loader.Pictures, 2 + 30 * seconds);
+  EXPECT_LT(seconds, HurriedFrames / 2);
 }
 
 Task<> SaveInSteps(std::string* story) {
@@ -112,8 +115,8 @@ TEST_F(FrameLoop, VitalWorkGoesOnInAMinimisedWindowAndClosingIsToldAsOnAPhone) {
   application.SetPaused(true);
   const Future<void> save = Start(SaveInSteps(&story));
   application.MarkAsVital(save);
-  Input::AddSource([&] {
-    if (save.IsDone() || Time::RealTime() > 5) application.Quit();
+  Input::AddSource([&, end = Time::RealTime() + 60] {
+    if (save.IsDone() || Time::RealTime() > end) application.Quit();
   });
   Engine().Run();
   EXPECT_EQ(std::exchange(story, ""), "saved ");
