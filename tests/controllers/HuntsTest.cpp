@@ -119,6 +119,16 @@ TEST_F(HuntsTest, ASeasonThatReturnsAfterAYearPaysWhatWasReachedAndStartsAnew) {
   EXPECT_EQ(Hunts().SeasonHuntState().TokensPickedUpThisSeason, 0);
 }
 
+TEST_F(HuntsTest, AClockThatWasAYearAheadBlocksNothing) {
+  SetParts({{200, 9, {At(2, CoinReward(7))}}});
+  StartAt({2027, 1, 5, 12});
+  SpellWord();
+  PickTokens(3);
+  StartAt({2026, 1, 5, 12});
+  EXPECT_FALSE(Hunts().WordHuntState().HasCompletedWordHunt());
+  EXPECT_EQ(Hunts().SeasonHuntState().TokensPickedUpThisSeason, 0);
+}
+
 TEST_F(HuntsTest, WhatWasReachedIsGrantedAlsoWhenTheSeasonEndedUnseen) {
   const RewardItemData owned{RewardType::Hoverboard, "default"};
   SetParts({{200,

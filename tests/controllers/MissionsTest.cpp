@@ -55,6 +55,8 @@ TEST_F(MissionsTest, AnAdvertIsOfferedEveryEightHoursAndOnceASet) {
   EXPECT_EQ(OfferedForAdvert(), 1);
   EXPECT_EQ(waitAndLook(7.75), 0);
   EXPECT_EQ(waitAndLook(.25), 1);
+  SetTime({2025, 1, 12, 12});
+  EXPECT_EQ(waitAndLook(0), 1);
   Missions().SetMissionSetAsCompletedWithAds();
   Missions().CompleteMission(Mission(0), MissionCompletion::Video);
   EXPECT_EQ(waitAndLook(9), 0);

@@ -160,6 +160,8 @@ TEST_F(RewardsTest, TheFreeBoxWaitsItsTime) {
   Now.Advance(TimeSpan::FromSeconds(3600.9));
   RestartHub();
   EXPECT_EQ(Hub().FreeStuffController().GetTimeToNextFreeLootBox(), 10'800);
+  SetTime({2025, 1, 12, 12});
+  EXPECT_EQ(Hub().FreeStuffController().GetTimeToNextFreeLootBox(), 0);
 }
 
 TEST_F(RewardsTest, TheVideosRewardStaysUntilItIsClaimedAndIsNotOfferedAgain) {

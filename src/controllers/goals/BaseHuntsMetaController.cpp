@@ -43,7 +43,7 @@ std::shared_ptr<SeasonHuntData> BaseHuntsMetaController::FindSeasonOfProfile() c
 bool BaseHuntsMetaController::IsOver(const SeasonHuntData& season) const {
   const TimeSlotStatus status = Manager.SchedulerController().GetTimeSlotStatus(season.TimeSlot);
   const int played = SeasonHuntState().ThisSeasonOccurrence;
-  return !status.Happening || (played >= 0 && status.Occurrence > played);
+  return !status.Happening || (played >= 0 && status.Occurrence != played);
 }
 
 bool BaseHuntsMetaController::HasSeasonChanged() const {

@@ -23,7 +23,9 @@ void HuntsMetaController::RefreshWordHunt() {
   const TimeSlotStatus status = Manager.SchedulerController().GetTimeSlotStatus(data.TimeSlot);
   state.CurrentWord = ToLower(data.Words[status.Occurrence % data.Words.size()]);
   state.NextWordTime = status.EndTime;
-  if (status.Occurrence > state.LastCheckedWordIndex) {
+  // A clock that was ahead must not block the words until that day. One day back may be a journey west.
+  const bool wasAhead = status.Happening && status.Occurrence < state.LastCheckedWordIndex - 1;
+  if (status.Occurrence > state.LastCheckedWordIndex || wasAhead) {
     if (status.Occurrence - 1 > state.LastCheckedWordIndex) state.CurrentStreak = 0;
     state.CurrentLetterIndex = 0;
     state.LastCheckedWordIndex = status.Occurrence;

@@ -73,7 +73,8 @@ void MissionMetaController::FinishMissionSet() {
 }
 
 bool MissionMetaController::IsCompletingWithAdsUpdateRequired() const {
-  return DateTimeCache::Now() - State().CurrentCompleteWithAdsMissionSetAt >= CompleteMissionWithAdsInterval;
+  const TimeSpan since = DateTimeCache::Now() - State().CurrentCompleteWithAdsMissionSetAt;
+  return since >= CompleteMissionWithAdsInterval || since <= -CompleteMissionWithAdsInterval;  // The clock was ahead.
 }
 
 void MissionMetaController::UpdateCompleteWithAds() {

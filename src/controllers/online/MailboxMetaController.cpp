@@ -26,7 +26,8 @@ Task<bool> RecoverAttachments(YelkoLocalStorage& storage, std::shared_ptr<Mail> 
 
 Task<int> MailboxMetaController::FetchMail() {
   const auto hub = Manager.shared_from_this();
-  if (Clock::UtcNow() < _lastFetch.AddMinutes(MailCooldownMinutes) && !NeedsRefresh) co_return 0;
+  const double minutes = (Clock::UtcNow() - _lastFetch).TotalMinutes();  // Negative after the clock was set back.
+  if (minutes >= 0 && minutes < MailCooldownMinutes && !NeedsRefresh) co_return 0;
   _lastFetch = Clock::UtcNow();
   Mailbox.clear();
   const MailResponse response = co_await MetaServiceHelper::Instance().GetMail();

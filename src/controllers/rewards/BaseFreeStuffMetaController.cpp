@@ -71,8 +71,9 @@ void BaseFreeStuffMetaController::HandleSocialMediaLinkClicked(const std::string
 int BaseFreeStuffMetaController::GetTimeToNextFreeLootBox() const {
   // In UTC, as summer time may have begun or ended since. A time in the hour that comes twice can seem to lie ahead.
   const DateTime collected = State().LastCollectedFreeLootboxTime.WithKind(DateTimeKind::Local).ToUniversalTime();
-  const double elapsed = std::max(std::trunc((Clock::UtcNow() - collected).TotalSeconds()), 0.);
-  return TruncateToInt(Offers().FreeLootBoxTime - elapsed);
+  const double elapsed = std::trunc((Clock::UtcNow() - collected).TotalSeconds());
+  if (elapsed <= -Offers().FreeLootBoxTime) return 0;  // The clock was ahead on that day.
+  return TruncateToInt(Offers().FreeLootBoxTime - std::max(elapsed, 0.));
 }
 
 std::optional<RewardItemData> BaseFreeStuffMetaController::HandleCollectFreeLootBox() {
