@@ -100,7 +100,8 @@ Task<ConflictResolveResult> YelkoCloudSaveHelper::ResolveConflict(Profile local,
 Task<YelkoCloudSaveHelper::Reconciliation> YelkoCloudSaveHelper::Reconcile(Profile localProfile, bool ignoreConflict) {
   const GetProfileResponse response = co_await MetaServiceHelper::Instance().GetProfile();
   // Linking saves too, so on a device that has never been in step with the backend a save alone is no progress.
-  const bool hasLocalData = HasLocalSave() || (HasLocalChanges() && !IsNullOrEmpty(_localStorage.SavedRemoteHash));
+  const bool hasLocalData = HasLocalSave() || localProfile->IsMigrated ||
+                            (HasLocalChanges() && !IsNullOrEmpty(_localStorage.SavedRemoteHash));
   if (!response.IsSuccess) {
     if (!hasLocalData) Events().OnAutomaticRestore.Raise(false);
     co_return Reconciliation{localProfile};

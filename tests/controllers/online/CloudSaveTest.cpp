@@ -187,6 +187,18 @@ TEST_F(CloudSaveTest, ANewDeviceTakesOverTheAccountThoughItsFirstFetchFails) {
   EXPECT_EQ(RunsAtBackend(), 2);
 }
 
+TEST_F(CloudSaveTest, AProfileOfTheOlderEditionIsNotReplacedWithoutAsking) {
+  LetTheTabletGetAhead();
+  StartGame("laptop");
+  const auto migrated = std::make_shared<ProfileState>();
+  migrated->IsMigrated = true;
+  migrated->Wallet.AddCurrency(CurrencyType::Coins, 9000);
+  Profiles().SaveMigratedProfile(migrated);
+  Connect();
+  EXPECT_THAT(Conflicts, SizeIs(1));
+  EXPECT_EQ(Coins(), 9000);
+}
+
 TEST_F(CloudSaveTest, FalseAcknowledgementsMakeUpNoConflict) {
   StartGame();
   Connect();
