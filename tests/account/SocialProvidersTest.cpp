@@ -116,7 +116,14 @@ TEST_F(SocialProvidersTest, PlayersGetPlainNamesAndPicturesThatAreFetchedOnce) {
   const auto me = std::make_shared<FriendMetaPlayer>();
   EXPECT_FALSE(PictureOf(me, ProfileImageSize::Small));
   me->IsMe = true;
-  EXPECT_TRUE(PictureOf(me, ProfileImageSize::Small));
+  for (const char* player : {"robin", "sam"}) {
+    Accounts().Player.Id = player;
+    Provider()->Disconnect(nullptr);
+    Connect(Provider());
+    Calls->Take();
+    EXPECT_TRUE(PictureOf(me, ProfileImageSize::Small));
+    EXPECT_THAT(Calls->Take(), SizeIs(1)) << player;
+  }
 
   const auto rival =
       Components::Json::JsonApi::Deserialize<std::shared_ptr<TournamentMetaPlayer>>(R"({"name": "a<br>\nb"})");

@@ -52,6 +52,9 @@ void SocialProvider::SetSignedIn(std::string userId, std::string name) {
   _name = std::move(name);
 }
 
-void SocialProvider::SetSignedOut() { SetSignedIn("", ""); }
+void SocialProvider::SetSignedOut() {
+  SetSignedIn("", "");
+  _cachedProfileImages.Clear();  // "me" may be somebody else the next time.
+}
 
 }  // namespace Tevo::Vaskor
