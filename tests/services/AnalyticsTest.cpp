@@ -1,5 +1,6 @@
 #include <thread>
 
+#include "platform/storage/DiskHook.h"
 #include "platform/text/Text.h"
 #include "services/ServicesTest.h"
 #include "services/analytics/JsonLinesAnalytics.h"
@@ -74,7 +75,20 @@ TEST_F(Analytics, AFileThatFailsWarnsOnceEvenWhenWarningsAreReported) {
   Console::SetHandler([](std::string_view text, std::string_view, MessageType) { CrashReports::LogLine(text); });
   for (int i = 0; i < 3; ++i) Sink().LogEvent("lost", {});
   EXPECT_EQ(CompletionOf<std::optional<std::string>>([](auto done) { Sink().RequestInstanceId(done); }), std::nullopt);
-  EXPECT_THAT(Lines.TakeWarnings(), ElementsAre(HasSubstr("no longer kept")));
+  EXPECT_THAT(Lines.TakeWarnings(), ElementsAre(HasSubstr("get lost")));
+}
+
+TEST_F(Analytics, AfterAFullDiskWholeLinesAreKeptAgain) {
+  Sink().LogEvent("before", {});
+  {
+    const DiskHook full(
+        [](DiskOperation operation, const std::string&) { return operation == DiskOperation::Write ? ENOSPC : 0; });
+    for (int i = 0; i < 3; ++i) Sink().LogEvent("lost", {});
+  }
+  Sink().LogEvent("after", {});
+  EXPECT_THAT(Written(), ElementsAre(HasSubstr("before"), HasSubstr("after")));
+  Step();
+  EXPECT_THAT(Lines.TakeWarnings(), ElementsAre(HasSubstr("get lost")));
 }
 
 TEST_F(Analytics, TheInstanceIdOutlastsTheRun) {

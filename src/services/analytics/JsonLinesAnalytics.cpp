@@ -88,18 +88,19 @@ void JsonLinesAnalytics::LogException(std::string_view type, std::string_view me
 }
 
 void JsonLinesAnalytics::Write(const char* kind, const JsonDict& members) {
-  if (_hasFileFailed) return;
   JsonDict line{
       {"time", Clock::UtcNow().ToString("yyyy-MM-dd'T'HH:mm:ss.fff'Z'")}, {"kind", kind}, {"user", JsonOf(_userId)}};
   for (const auto& [name, value] : members) line[name] = value;
   try {
     if (!_lines) _lines.emplace(StandInPath("analytics.jsonl"), MostFileBytes);
     _lines->Append(Internal::WriteJson(line, Internal::Layout::Compact));
+    _isFileFailing = false;
   } catch (const IoError& error) {
-    _hasFileFailed = true;
+    _lines.reset();
+    if (std::exchange(_isFileFailing, true)) return;
     // Not from here: console lines may be on their way back to this sink.
     MainThread::Post([problem = std::string(error.what())] {
-      Console::WriteWarning("Analytics and crash reports are no longer kept. {0}", problem);
+      Console::WriteWarning("Analytics and crash reports get lost. {0}", problem);
     });
   }
 }

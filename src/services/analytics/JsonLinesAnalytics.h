@@ -9,7 +9,8 @@
 namespace Tevo::Vaskor::StandIns {
 
 /// Writes each event, log line and exception as one line of JSON to "services/analytics.jsonl" among the player's
-/// files; nothing leaves the machine. Collection starts switched on. When the file fails, it warns once and stops.
+/// files; nothing leaves the machine. Collection starts switched on. Lines get lost while the file fails, with one
+/// warning.
 class JsonLinesAnalytics final : public IAnalytics {
  public:
   static constexpr std::int64_t MostFileBytes = 1 << 20;
@@ -32,7 +33,7 @@ class JsonLinesAnalytics final : public IAnalytics {
 
   std::mutex _mutex;
   std::optional<RollingLines> _lines;
-  bool _hasFileFailed = false;
+  bool _isFileFailing = false;
   bool _isCollecting = true;
   std::string _userId;
   Components::Json::JsonDict _userProperties;

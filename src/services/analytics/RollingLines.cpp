@@ -1,5 +1,6 @@
 #include "services/analytics/RollingLines.h"
 
+#include "platform/base/Errors.h"
 #include "platform/storage/Files.h"
 
 namespace Tevo::Vaskor::StandIns {
@@ -12,7 +13,13 @@ void RollingLines::Append(std::string line) {
     Files::Move(_path, _path + ".1", true);
     Open();
   }
-  _file->Write(line);
+  const std::int64_t length = _file->Length();
+  try {
+    _file->Write(line);
+  } catch (const IoError&) {
+    _file->SetLength(length);  // A full disk takes half a line.
+    throw;
+  }
 }
 
 void RollingLines::Open() { _file.emplace(_path, FileMode::Append, FileAccess::Write, FilePrivacy::OwnerOnly); }
