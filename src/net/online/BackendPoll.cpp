@@ -6,6 +6,9 @@
 namespace Tevo::Common {
 namespace {
 
+/// Until a poll has failed, every call waits for a network that may be gone.
+constexpr TimeSpan LongestPoll = TimeSpan::FromSeconds(10);
+
 /// "Sun, 06 Nov 1994 08:49:37 GMT"
 std::optional<DateTime> ParseHttpDate(const std::string& text) {
   const std::optional<DateTime> date = DateTime::TryParseExact(text, "ddd, dd MMM yyyy HH:mm:ss 'GMT'");
@@ -16,7 +19,9 @@ std::optional<DateTime> ParseHttpDate(const std::string& text) {
 
 Task<BackendPoll> BackendPoll::Send(std::shared_ptr<HttpClient> client, std::string pollSite) {
   if (!client || pollSite.empty()) co_return BackendPoll();
-  const HttpCall call = client->Send(HttpRequest::Get(pollSite));
+  HttpRequest request = HttpRequest::Get(pollSite);
+  request.Timeout = std::min(client->Timeout(), LongestPoll);
+  const HttpCall call = client->Send(request);
   const HttpResponse response = co_await call;
   co_return BackendPoll{response.IsSuccess(), !response.HasFailed(), response.FailureText,
                         ParseHttpDate(response.Headers.Find("Date").value_or(""))};

@@ -99,6 +99,7 @@ void Transfer::SetLimits() {
   Set(CURLOPT_FOLLOWLOCATION, 1L);
   Set(CURLOPT_MAXREDIRS, static_cast<long>(std::max(_request.RedirectLimit, 0)));
   Set(CURLOPT_TIMEOUT_MS, MillisecondsOf(_request.Timeout.value_or(TimeSpan())));
+  Set(CURLOPT_CONNECTTIMEOUT, 20L);  // A host that is out of reach is given up earlier than one that is slow.
   Set(CURLOPT_NOSIGNAL, 1L);
   Set(CURLOPT_QUICK_EXIT, 1L);  // Else giving up on a request waits for its name look-up, and all others with it.
   Set(CURLOPT_HTTP_VERSION, static_cast<long>(CURL_HTTP_VERSION_1_1));  // Later versions have no reason phrase.

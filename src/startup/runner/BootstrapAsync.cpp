@@ -8,6 +8,7 @@
 #include "device/DebugGameSettings.h"
 #include "device/rating/DeviceRatingSystem.h"
 #include "net/online/OnlineStateHelperAsync.h"
+#include "platform/base/ScopeExit.h"
 #include "platform/console/Console.h"
 #include "platform/console/CrashReports.h"
 #include "platform/content/Scenes.h"
@@ -52,14 +53,13 @@ Task<> BootstrapAsync::RunStart() {
 void BootstrapAsync::Initialize() {
   if (std::exchange(_isInitialized, true))
     return Console::WriteWarning("{0}.Initialize() Failed. Cannot call when already initialized.", Name());
-  // The player waits for the calls of the start-up, so none may take long.
-  const auto client = std::make_shared<HttpClient>(TimeSpan::FromSeconds(10));
+  _httpClient = std::make_shared<HttpClient>();
   const std::string pollSite = StartupSteps::ApplyServerSettings(*_gameSettings);
   if (!pollSite.empty()) Common::OnlineStateHelperAsync::Instance()->SetPollSite(pollSite);
-  Common::OnlineStateHelperAsync::Instance()->Initialize(client);
-  MetaServiceHelper::CreateInstance(client);
-  GamedataReferenceServiceHelper::CreateInstance(client);
-  QuarnHelperAsync::Instance().Initialize(client, _gameSettings, _gameVersion);
+  Common::OnlineStateHelperAsync::Instance()->Initialize(_httpClient);
+  MetaServiceHelper::CreateInstance(_httpClient);
+  GamedataReferenceServiceHelper::CreateInstance(_httpClient);
+  QuarnHelperAsync::Instance().Initialize(_httpClient, _gameSettings, _gameVersion);
   InitializeItems(this);
 }
 
@@ -90,6 +90,9 @@ void BootstrapAsync::QueueSoftRefreshIfOffline() {
 
 Task<> BootstrapAsync::RunRefresh(bool isHardRefresh) {
   const Action<> complete(this, [this, isHardRefresh] { BootstrapComplete.Raise(isHardRefresh); });
+  // The player waits for a hard refresh, so none of its calls may take long. A later save may, on a slow line.
+  const ScopeExit restoreTimeout([client = _httpClient, usual = _httpClient->Timeout()] { client->SetTimeout(usual); });
+  if (isHardRefresh) _httpClient->SetTimeout(TimeSpan::FromSeconds(10));
   try {
     BootstrapStarted.Raise(isHardRefresh);
     co_await RefreshItems(isHardRefresh, complete);

@@ -1,9 +1,11 @@
 #pragma once
 
 #include <exception>
+#include <memory>
 #include <string>
 
 #include "core/singletons/SingletonComponentAsync.h"
+#include "platform/network/fwd.h"
 #include "platform/tasks/Future.h"
 #include "startup/runner/BootstrapSequence.h"
 
@@ -45,6 +47,7 @@ class BootstrapAsync : public Common::SingletonComponentAsync<BootstrapAsync>, p
   Handle<DebugGameSettings> _gameSettings;
   Handle<DeviceRatingSystem> _deviceRatingSystem;
 
+  std::shared_ptr<HttpClient> _httpClient;
   bool _isInitialized = false;
   bool _mainSceneLoaded = false;
 };
