@@ -6,14 +6,6 @@
 #include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Vaskor::Analytics {
-namespace {
-
-Components::Json::LocalStorage<AnalyticsLocalStorage> FileOf(AnalyticsLocalStorage& record) {
-  return {record,
-          Components::Utilities::IO::PersistentDataPathUtility().CreateStorageLocation("Yelko", "analytics.json")};
-}
-
-}  // namespace
 
 void AnalyticsLocalStorage::Describe(TypeBuilder<AnalyticsLocalStorage>& type) {
   type.Field("DailyLoginTimestamps", &AnalyticsLocalStorage::DailyLoginTimestamps);
@@ -22,21 +14,28 @@ void AnalyticsLocalStorage::Describe(TypeBuilder<AnalyticsLocalStorage>& type) {
 
 void AnalyticsLocalStorage::Initialize() {
   try {
-    if (FileOf(*this).CanLoad()) return FileOf(*this).ReadAndSerializeOnto(*this);
+    const Components::Utilities::IO::PersistentDataPathUtility folders;
+    _file = std::make_shared<Components::Json::LocalStorage<AnalyticsLocalStorage>>(
+        *this, folders.CreateStorageLocation("Yelko", "analytics.json"));
+    if (_file->CanLoad()) return _file->ReadAndSerializeOnto(*this);
+  } catch (const IoError&) {
+    _file = nullptr;
   } catch (const Error&) {
-    *this = {};  // Nothing in it is worth a failed start.
+    // Nothing in it is worth a failed start.
+    DailyLoginTimestamps.clear();
+    LastStoredDailyLogin = {};
   }
   Console::WriteWarning("[AnalyticsLocalStorage] Cannot load local storage.");
 }
 
 bool AnalyticsLocalStorage::Save() {
   try {
-    return FileOf(*this).Write();
+    return _file && _file->Write();
   } catch (const IoError&) {
     return false;
   }
 }
 
-bool AnalyticsLocalStorage::Clear() { return FileOf(*this).Clear(); }
+bool AnalyticsLocalStorage::Clear() { return _file && _file->Clear(); }
 
 }  // namespace Tevo::Vaskor::Analytics

@@ -4,6 +4,7 @@
 #include "harness/GameDataSets.h"
 #include "harness/game/RunTest.h"
 #include "meta/PlayerScore.h"
+#include "platform/storage/DiskHook.h"
 
 namespace {
 
@@ -71,6 +72,14 @@ TEST_F(Reporting, OneOfflineLoginADayWaitsForTheNextStartOnline) {
   }
   ASSERT_TRUE(PassesStartUp());
   EXPECT_THAT(Sent("daily_login"), IsEmpty());
+  {
+    Now->Advance(TimeSpan::FromDays(1));
+    const DiskHook disk([](DiskOperation operation, const std::string& path) {
+      return operation == DiskOperation::Read && path.ends_with("analytics.json") ? EIO : 0;
+    });
+    Relaunch();
+    ASSERT_TRUE(PassesStartUp());
+  }
 
   Harness::LocalBackend backend;
   Setup.Settings = {{"Servers", Harness::ServerSettingsFor(backend)}};
