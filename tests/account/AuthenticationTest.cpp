@@ -75,6 +75,20 @@ TEST_F(AuthenticationTest, AFailedOrEmptyAnswerKeepsTheStoredUser) {
   }
 }
 
+TEST_F(AuthenticationTest, AfterASignOutNothingBringsTheUserBack) {
+  Server.AddFault({.Kind = Fault::Delay, .Path = "auth/refresh", .Milliseconds = 200});
+  const Future<bool> refresh = Start(Auth().RefreshAuthenticationTokenAsync(true));
+  Auth().SignOutCurrentUser();
+  EXPECT_FALSE(Await(refresh));
+  Server.AddFault({Fault::HangUp});
+  EXPECT_EQ(Await(Auth().SignInAnonymouslyAsync()), "");
+  EXPECT_EQ(Await(Client().SayHello()).StatusCode, 401);
+
+  SwitchOn();
+  Await(Auth().InitializeAuthenticationAsync());
+  EXPECT_FALSE(Auth().IsSignedIn());
+}
+
 TEST_F(AuthenticationTest, ABrokenFileIsKeptAside) {
   const std::string cut = Files::ReadText(File).substr(0, 200);
   Files::Write(File, cut);

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "account/auth/AuthenticationHelper.h"
+#include "account/client/MetaServiceHelper.h"
 #include "ads/requests/RewardedAdRequest.h"
 #include "assets/configs/CharacterSelectionSystem.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
@@ -151,6 +152,21 @@ TEST_F(GameStart, ABackendThatHangsCostsOneSecondAndASoftRefreshGoesOnlineLater)
   ASSERT_TRUE(ReachesHome());
   EXPECT_EQ(Data().QuarnConnectionMode, QuarnConnectionMode::Online);
   EXPECT_EQ(CurrentView(), "804_Empty") << "A player who has moved on is not pulled home.";
+}
+
+TEST_F(GameStart, ASignInThatFailedIsTriedAgainAndCallsAfterTheStartMayTakeLong) {
+  Harness::LocalBackend backend;
+  backend.AddFault({Harness::Fault::HangUp, "auth/register"});
+  ASSERT_TRUE(StartsAtHome({.Settings = {{"Servers", Harness::ServerSettingsFor(backend)}}}));
+  ASSERT_TRUE(StepUntil([] {
+    BootstrapAsync::QueueSoftRefreshIfOffline();  // As each visit to the home screen does.
+    return AuthenticationHelper::Instance().IsSignedIn();
+  }));
+
+  backend.AddFault({.Kind = Harness::Fault::Delay, .Path = "profile/hello", .Milliseconds = 10'500});
+  const Future<MetaResponse> slow = Start(MetaServiceHelper::Instance().SayHello());
+  Network::WaitWhileBusy(15);
+  EXPECT_TRUE(Await(slow).IsSuccess);
 }
 
 TEST_F(GameStart, WorksWithTheOfflineControllers) {

@@ -71,7 +71,9 @@ Task<bool> AuthenticationHelper::SignOutUsing(std::shared_ptr<SocialProvider> pr
 }
 
 void AuthenticationHelper::SignOutCurrentUser() {
-  if (_authService) _authService->SignOut();
+  if (!_authService) return;
+  _authService->SignOut();
+  MetaServiceHelper::Instance().SetAuthTokenHeader("");
 }
 
 void AuthenticationHelper::ClearAllUserData() { TevoAuthenticationService().SignOut(); }

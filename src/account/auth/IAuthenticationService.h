@@ -28,7 +28,7 @@ class IAuthenticationService {
   virtual Task<bool> UnlinkSocialProviderAsync(std::shared_ptr<SocialProvider> provider) = 0;
   virtual bool IsLinkedToSocialProvider(SocialProviderID provider) const = 0;
   virtual Task<IdentityToken> RefreshAuthenticationTokenAsync(bool forceRefresh) = 0;
-  /// Deletes what is stored. The user stays until the next sign-in, or the end of the program.
+  /// Forgets the user, here and on the disk.
   virtual void SignOut() = 0;
 };
 

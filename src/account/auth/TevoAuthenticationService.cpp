@@ -25,7 +25,7 @@ Task<std::string> TevoAuthenticationService::SignInAnonymouslyAsync() {
   const AuthResponse response = co_await MetaServiceHelper::Instance().SignInAnonymously();
   const bool isStored = co_await RefreshAuthState(response);
   if (isStored) co_return response.idToken;
-  const Future<> saved = _authStorage.Save();  // After a sign-out this brings back the file of the user who stays.
+  const Future<> saved = _authStorage.Save();
   co_await saved;
   co_return "";
 }
@@ -62,20 +62,26 @@ bool TevoAuthenticationService::IsLinkedToSocialProvider(SocialProviderID provid
 
 Task<IdentityToken> TevoAuthenticationService::RefreshAuthenticationTokenAsync(bool forceRefresh) {
   if (IsTokenValid() && !forceRefresh) co_return _authStorage.IdentityToken;
-  const int answersBefore = _answersStored;
+  const int changesBefore = _changes;
   const RefreshTokenRequest request{_authStorage.RefreshToken.Data};
   const AuthResponse response = co_await MetaServiceHelper::Instance().RefreshIdToken(request);
-  // A sign-in that overtook the refresh has brought a newer token, perhaps that of another user.
-  if (_answersStored != answersBefore) co_return _authStorage.IdentityToken;
+  // A sign-in that overtook the refresh has brought a newer token, perhaps that of another user; a sign-out, none.
+  if (_changes != changesBefore) co_return _authStorage.IdentityToken;
   const bool isStored = co_await RefreshAuthState(response);
   if (!isStored) co_return IdentityToken::Invalid();
   co_return _authStorage.IdentityToken;
 }
 
+void TevoAuthenticationService::SignOut() {
+  ++_changes;
+  static_cast<StoredAuth&>(_authStorage) = {};
+  _authStorage.Clear();
+}
+
 Task<bool> TevoAuthenticationService::RefreshAuthState(AuthResponse response) {
   const AuthState state = response.ToAuthState();
   if (!response.IsSuccess || !state.User.IsValid() || state.Identity.Data.empty()) co_return false;
-  ++_answersStored;
+  ++_changes;
   _authStorage.User = state.User;
   _authStorage.IdentityToken = state.Identity;
   _authStorage.Expiration = Clock::UtcNow().AddSeconds(state.Identity.TimeToLive);

@@ -18,14 +18,15 @@ class TevoAuthenticationService final : public IAuthenticationService {
   Task<bool> UnlinkSocialProviderAsync(std::shared_ptr<SocialProvider> provider) override;
   bool IsLinkedToSocialProvider(SocialProviderID provider) const override;
   Task<IdentityToken> RefreshAuthenticationTokenAsync(bool forceRefresh) override;
-  void SignOut() override { _authStorage.Clear(); }
+  void SignOut() override;
 
  private:
   /// Stores the answer, unless it has failed or lacks its user or token: what is stored is the only key to the account.
   Task<bool> RefreshAuthState(AuthResponse response);
 
   PersistentAuthStorage _authStorage;
-  int _answersStored = 0;
+  /// Grows with each sign-in, sign-out and new token.
+  int _changes = 0;
 };
 
 }  // namespace Tevo::Vaskor

@@ -1,6 +1,7 @@
 #include "controllers/online/DataProtectionMetaController.h"
 
 #include "account/Completion.h"
+#include "account/auth/AuthenticationHelper.h"
 #include "account/client/MetaServiceHelper.h"
 #include "meta/storage/YelkoLocalStorage.h"
 #include "platform/console/Console.h"
@@ -64,6 +65,8 @@ Task<> DataProtectionMetaController::FetchJobStatus(Action<std::optional<DataPro
 
 Task<> DataProtectionMetaController::AskForDeletion(Action<bool, JobRequestStatus> onDone) {
   const auto hub = Manager.shared_from_this();
+  // Without an account there is nothing to delete, as after a deletion whose new sign-in has failed.
+  if (!AuthenticationHelper::Instance().IsSignedIn()) co_return onDone(true, JobRequestStatus::Success);
   const bool isPending = co_await HasDataProcessingJobPending();
   if (isPending) {
     WarnOfPendingJob();

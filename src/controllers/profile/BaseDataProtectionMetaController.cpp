@@ -77,6 +77,8 @@ void BaseDataProtectionMetaController::DeleteMyData(Action<bool, JobRequestStatu
 }
 
 void BaseDataProtectionMetaController::StartOverAnonymously(Action<bool, JobRequestStatus> onDone) {
+  AuthenticationHelper::Instance().SignOutCurrentUser();  // The account is gone, whether or not a new one comes.
+  LocalStorage.UserID = std::nullopt;
   SetConsent(ConsentStatus::Refused);
   const auto afterSignIn = [this, onDone](bool isSignedIn) {
     if (!isSignedIn) return onDone(false, JobRequestStatus::Error);

@@ -31,4 +31,13 @@ bool SaveFile::Store(std::string_view text) try {
   return false;
 }
 
+bool SaveFile::Delete() {
+  try {
+    return _file.Delete();
+  } catch (const IoError& error) {
+    Console::WriteError("[LocalStorage] Cannot delete. {0}", error);
+    return false;
+  }
+}
+
 }  // namespace Tevo::Vaskor

@@ -20,7 +20,7 @@ class SaveFile {
   /// All or nothing, readable by the owner only.
   bool Store(std::string_view text);
   /// Also what was set aside. False when there was no file.
-  bool Delete() { return _file.Delete(); }
+  bool Delete();
   bool IsUnread() const { return _file.IsUnread(); }
 
  private:

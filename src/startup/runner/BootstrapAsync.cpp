@@ -1,5 +1,6 @@
 #include "startup/runner/BootstrapAsync.h"
 
+#include "account/auth/AuthenticationHelper.h"
 #include "account/client/GamedataReferenceServiceHelper.h"
 #include "account/client/MetaServiceHelper.h"
 #include "core/environment/MemoryUsageHelper.h"
@@ -84,7 +85,8 @@ Future<> BootstrapAsync::Refresh(bool isHardRefresh) {
 void BootstrapAsync::QueueSoftRefreshIfOffline() {
   MainThread::Post([] {
     const bool isOffline = QuarnHelperAsync::Instance().QuarnConnectionMode == QuarnConnectionMode::Offline;
-    if (Instance() && isOffline && !Instance()->IsRefreshing()) Instance()->Refresh(false);
+    const bool lacksUser = Common::OnlineState::IsAvailable() && !AuthenticationHelper::Instance().IsSignedIn();
+    if (Instance() && (isOffline || lacksUser) && !Instance()->IsRefreshing()) Instance()->Refresh(false);
   });
 }
 

@@ -28,7 +28,8 @@ class BootstrapAsync : public Common::SingletonComponentAsync<BootstrapAsync>, p
   void Initialize();
   /// Starts at once, and is refused while another runs. It never fails: an item's error is logged and reported.
   Future<> Refresh(bool isHardRefresh);
-  /// For the menus: in the next frame, another try at going online, unless a refresh runs or the game is online.
+  /// For the menus: in the next frame, another try at going online, unless a refresh runs or the game is online and
+  /// signed in.
   static void QueueSoftRefreshIfOffline();
   /// For what goes wrong after an item's refresh has ended.
   void ReportFailure(const std::exception_ptr& error, bool isHardRefresh);

@@ -73,6 +73,21 @@ TEST_F(PrivacyRequestsTest, DeletingEmptiesTheAccountAndGoesOnWithANewOne) {
   EXPECT_FALSE(Privacy().DataConsentState()->AskedForDeletion);
 }
 
+TEST_F(PrivacyRequestsTest, ADeletedAccountStaysGoneThoughTheNewSignInFails) {
+  for (const bool closesTheGame : {false, true}) {
+    const std::optional<std::string> oldUser = Auth().UserId();
+    Server.AddFault({Fault::HangUp, "auth/register"});
+    EXPECT_EQ(Delete(), JobRequestStatus::Error);
+    if (closesTheGame)
+      StartGame();
+    else
+      EXPECT_EQ(Delete(), JobRequestStatus::Success);
+    EXPECT_TRUE(Auth().IsSignedIn());
+    EXPECT_NE(Auth().UserId(), oldUser);
+    Pass(TimeSpan::FromMinutes(1));
+  }
+}
+
 }  // namespace
 
 }  // namespace Tevo::Vaskor
