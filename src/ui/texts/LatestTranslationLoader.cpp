@@ -6,10 +6,7 @@
 #include "json/JsonApi.h"
 #include "log/Log.h"
 #include "platform/console/CrashReports.h"
-#include "platform/content/Resources.h"
 #include "platform/storage/AppFolders.h"
-#include "platform/storage/Files.h"
-#include "platform/storage/Folders.h"
 
 namespace Tevo::Components::Localization {
 
@@ -28,11 +25,6 @@ std::optional<T> TryParseRecord(std::string_view text) {
   return std::nullopt;
 }
 
-std::string BuiltInText(std::string_view name) {
-  const auto text = Resources::LoadText(Format("{0}/{1}", TranslationPaths::Folder, name));
-  return text ? text->Content : std::string();
-}
-
 }  // namespace
 
 void LanguageManifest::Describe(TypeBuilder<LanguageManifest>& type) {
@@ -46,23 +38,36 @@ std::string TranslationPaths::CachePathOf(std::string_view languageCode) {
   return Format("{0}/{1}.json", CacheDir(), languageCode);
 }
 
+std::string LatestTranslationLoader::BuiltInText(std::string_view name) const {
+  return _storage.BuiltIn->ReadAllText(Format("{0}/{1}", TranslationPaths::Folder, name)).Text;
+}
+
+std::string LatestTranslationLoader::CachedText(const std::string& path) const {
+  try {
+    return _storage.Files->ReadAllText(path);
+  } catch (const IoError&) {
+    return {};
+  }
+}
+
 void LatestTranslationLoader::ReloadTranslations() {
   const auto builtIn = TryParseRecord<LanguageManifest>(BuiltInText("manifest"));
   if (!builtIn) return;
-  _currentManifest =
-      TryParseRecord<LanguageManifest>(Files::TryReadText(TranslationPaths::CacheManifestPath()).Content);
+  _currentManifest = TryParseRecord<LanguageManifest>(CachedText(TranslationPaths::CacheManifestPath()));
   if (!_currentManifest || _currentManifest->OriginalHash != builtIn->OriginalHash) ReplaceCache(*builtIn);
   ParseAvailableLanguages();
+  _storage.BuiltIn->UnloadUnusedAssets();
   if (_lastLoadedLanguage) LoadCultureLanguage(*_lastLoadedLanguage);
 }
 
 void LatestTranslationLoader::ReplaceCache(const LanguageManifest& builtIn) {
-  Folders::DeleteRecursively(TranslationPaths::CacheDir());
-  Folders::Create(TranslationPaths::CacheDir());
+  const std::string folder = TranslationPaths::CacheDir();
+  if (_storage.Folders->Exists(folder)) _storage.Folders->Delete(folder, true);
+  _storage.Folders->CreateDirectory(folder);
   for (const auto& [code, hash] : builtIn.LanguageCodeToHash)
-    Files::Write(TranslationPaths::CachePathOf(code), BuiltInText(code));
+    _storage.Files->WriteAllText(TranslationPaths::CachePathOf(code), BuiltInText(code));
   // Last, so that a copy that was interrupted is made again at the next start.
-  Files::Write(TranslationPaths::CacheManifestPath(), JsonApi::Serialize(builtIn));
+  _storage.Files->WriteAllText(TranslationPaths::CacheManifestPath(), JsonApi::Serialize(builtIn));
   _currentManifest = builtIn;
 }
 
@@ -85,7 +90,7 @@ void LatestTranslationLoader::ParseAvailableLanguages() {
 
 void LatestTranslationLoader::LoadCultureLanguage(const Culture& culture) {
   using Texts = Dictionary<std::string, std::string>;
-  auto texts = TryParseRecord<Texts>(Files::TryReadText(TranslationPaths::CachePathOf(culture.Name())).Content);
+  auto texts = TryParseRecord<Texts>(CachedText(TranslationPaths::CachePathOf(culture.Name())));
   if (!texts) return Log::Localization.LogErrorFormat("Language '{0}' does not exist in cache.", culture);
   Log::Localization.LogFormat(1, "Setting language to {0}", culture);
   _lastLoadedLanguage = &culture;
@@ -96,10 +101,11 @@ void LatestTranslationLoader::LoadCultureLanguage(const Culture& culture) {
 void LatestTranslationLoader::Write(const std::string& languageCode, const std::string& hash, std::string_view data) {
   // Only a culture's own name becomes a file name.
   const std::string& code = Culture::Get(languageCode).Name();
-  Files::Write(TranslationPaths::CachePathOf(code), data, {.CreateFolders = true});
+  _storage.Folders->CreateDirectory(TranslationPaths::CacheDir());
+  _storage.Files->WriteAllText(TranslationPaths::CachePathOf(code), data);
   if (!_currentManifest) _currentManifest.emplace();
   _currentManifest->LanguageCodeToHash[code] = hash;
-  Files::Write(TranslationPaths::CacheManifestPath(), JsonApi::Serialize(*_currentManifest));
+  _storage.Files->WriteAllText(TranslationPaths::CacheManifestPath(), JsonApi::Serialize(*_currentManifest));
 }
 
 }  // namespace Tevo::Components::Localization
