@@ -119,6 +119,7 @@ TEST_F(ShopPage, SellsBoostsAndEveryLevelOfAnUpgrade) {
 TEST_F(ShopPage, PaysForAdvertsAndOnceForEachLink) {
   ASSERT_TRUE(StartsWith(0, 0));
   Hub().DataManager().Shop()->FreeStuff.SocialMediaLinks = {"https://example.org/a", "https://example.org/b"};
+  Hub().DataManager().Shop()->FreeStuff.MiniOffers.at(0).MaxNumberOfViews = 1;
   Profile().FreeStuffInfo.SocialMediaLinksClicked = {"https://example.org/a"};
   ASSERT_TRUE(EntersShop() && Player().Presses("FreeTab"));
 
@@ -126,6 +127,7 @@ TEST_F(ShopPage, PaysForAdvertsAndOnceForEachLink) {
   ASSERT_TRUE(Player().Presses("Hoverboards/Watch") && Player().Presses("CloseAdvert"));
   ASSERT_TRUE(TakesRewardsUntil("200_Shop"));
   EXPECT_EQ(Balance(CurrencyType::Hoverboards), 6);
+  EXPECT_TRUE(Player().SeesNo("Free/Hoverboards"));
   ASSERT_TRUE(Player().Presses("Free/DailyVideo/Watch") && Player().Presses("CloseAdvert"));
   ASSERT_TRUE(TakesRewardsUntil("200_Shop"));
   EXPECT_EQ(Balance(Keys), 2);

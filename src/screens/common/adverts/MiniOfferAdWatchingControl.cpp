@@ -1,7 +1,9 @@
 #include "screens/common/adverts/MiniOfferAdWatchingControl.h"
 
 #include "ads/AdManager.h"
+#include "controllers/GameStateManager.h"
 #include "controllers/rewards/BaseFreeStuffMetaController.h"
+#include "meta/profile/ProfileState.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Vaskor {
@@ -11,8 +13,9 @@ void MiniOfferAdWatchingControl::Describe(TypeBuilder<MiniOfferAdWatchingControl
 }
 
 void MiniOfferAdWatchingControl::Initialize(std::string placementId) {
-  if (!_offerAdPlacementMapping.ContainsKey(placementId) ||
-      (AdsButtonWidget::IsNetworkAvailable() && AdManager::Instance().IsRewardedAdCapped(placementId)))
+  const std::string* rewardId = _offerAdPlacementMapping.Find(placementId);
+  if (!rewardId || (AdsButtonWidget::IsNetworkAvailable() && AdManager::Instance().IsRewardedAdCapped(placementId)) ||
+      !GameStateManager::Instance().Profile()->FreeStuffInfo.CheckIfMiniOfferAvailable(*rewardId))
     return SetVisualsActive(false);
   RewardedAdWatchingControl::Initialize(std::move(placementId));
 }

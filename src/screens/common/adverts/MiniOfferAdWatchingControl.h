@@ -11,7 +11,7 @@ class MiniOfferAdWatchingControl : public RewardedAdWatchingControl {
  public:
   static void Describe(TypeBuilder<MiniOfferAdWatchingControl>& type);
 
-  /// A placement that stands for no offer hides it.
+  /// Hides it once the game data's limit for the day is reached, and for a placement that stands for no offer.
   void Initialize(std::string placementId) override;
 
  private:
