@@ -100,9 +100,11 @@ TEST_F(FurnitureTest, TunnelsAndGatesSteerTheCameraWhileTheRunnerIsInside) {
   CharacterMotor* runner = AddRunner();
   Author(R"(
     {"name": "Volume", "root": {"components": [{"type": "BoxCollider", "center": [0, 40, 150], "size": [60, 40, 100], "isTrigger": true}]}},
-    {"name": "Tunnel", "extends": "Volume", "root": {"components": [{"type": "TunnelController", "collider": "#"}]}},
+    {"name": "Tunnel", "extends": "Volume", "root": {"components": [
+      {"type": "TunnelController", "collider": "#", "mainCharacterSystem": "@Main"}]}},
     {"name": "Gate", "extends": "Volume", "root": {"components": [
-      {"type": "GateController", "collider": "#", "cameraOffset": [[0, 0, -8, -8], [1, -8, -8, -8]]}]}})");
+      {"type": "GateController", "collider": "#", "mainCharacterSystem": "@Main",
+       "cameraOffset": [[0, 0, -8, -8], [1, -8, -8, -8]]}]}})");
 
   struct Case {
     const char* Passage;

@@ -1,7 +1,6 @@
 #include "track/furniture/CameraPassages.h"
 
 #include "platform/maths/Scalar.h"
-#include "platform/objects/Asset.h"
 #include "platform/physics/Collider.h"
 #include "platform/types/TypeBuilder.h"
 #include "runner/character/CharacterMotor.h"
@@ -12,12 +11,9 @@ namespace Tevo::Vaskor {
 void CameraPassage::Describe(TypeBuilder<CameraPassage>& type) {
   type.Base<Component>();
   type.Field("_collider", &CameraPassage::_collider);
+  type.Field("_mainCharacterSystem", &CameraPassage::_mainCharacterSystem);
   type.Operation("OnCharacterEnter", &CameraPassage::OnCharacterEnter);
   type.Operation("OnCharacterExit", &CameraPassage::OnCharacterExit);
-}
-
-void CameraPassage::HandleWake() {
-  if (const auto systems = FindAssets<IMainCharacterSystem>(); !systems.empty()) _mainCharacterSystem = systems.front();
 }
 
 void CameraPassage::OnCharacterEnter(CharacterMotor* motor) {

@@ -23,7 +23,6 @@ class CameraPassage : public Component, public ICameraEnvironment {
   /// `progress` runs from 0 at the entrance to 1 at the exit.
   virtual void Steer(CameraContext& context, const Bounds& bounds, float progress) const = 0;
 
-  void HandleWake() override;
   void HandleDisable() override { OnCharacterExit(); }
 
   Handle<Collider> _collider;
