@@ -6,8 +6,7 @@
 #include <map>
 
 #include "controllers/goals/BaseMissionMetaController.h"
-#include "game/Shopper.h"
-#include "harness/game/RunTest.h"
+#include "game/ShopperTest.h"
 #include "platform/input/Input.h"
 #include "platform/rendering/Camera.h"
 #include "platform/text/Format.h"
@@ -45,7 +44,7 @@ bool IsTrick(const ActiveMission& mission) {
          std::ranges::count(Tricks, mission.MissionTarget) > 0;
 }
 
-class EconomyTest : public Harness::RunTest {
+class EconomyTest : public ShopperTest {
  protected:
   struct Evening {
     int Coins = 0, Keys = 0;
@@ -89,7 +88,6 @@ class EconomyTest : public Harness::RunTest {
 
   static BaseMissionMetaController& Missions() { return Hub().MissionController(); }
 
-  Vaskor::Shopper Shopper;
   std::vector<Evening> Evenings;
   /// Of all runs together.
   std::map<MissionTarget, double> Counts;
@@ -127,12 +125,7 @@ class EconomyTest : public Harness::RunTest {
     UseBoosts();
     while (State() == "Playing" && Motor().ElapsedRunTime() < seconds && !HasExactCount()) BotStep();
     Minutes += Motor().ElapsedRunTime() / 60;
-    if (State() == "Playing") Stumble().Kill({});
-    Step();
-    Shopper.Collect();  // Before the screens can ask for taps.
-    Raise("PlayerQuitRun");
-    ASSERT_TRUE(Enters("Idle"));
-    Shopper.Collect();
+    ASSERT_TRUE(EndsRun());
     ++_runs;
   }
 

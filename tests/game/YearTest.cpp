@@ -16,9 +16,8 @@
 #include "controllers/schedule/BaseLiveEventsMetaController.h"
 #include "controllers/schedule/BaseSchedulerMetaController.h"
 #include "core/variables/Variables.h"
-#include "game/Shopper.h"
+#include "game/ShopperTest.h"
 #include "harness/GameDataSets.h"
-#include "harness/game/RunTest.h"
 #include "meta/storage/YelkoLocalStorage.h"
 #include "platform/maths/Random.h"
 #include "platform/text/Format.h"
@@ -65,7 +64,7 @@ DateTime EndOfSeason(DateTime time) {
   return {2028, 5, 1};
 }
 
-class YearTest : public Harness::RunTest {
+class YearTest : public ShopperTest {
  protected:
   static BaseHuntsMetaController& Hunts() { return Hub().HuntsController(); }
   static BaseMissionMetaController& Missions() { return Hub().MissionController(); }
@@ -99,7 +98,6 @@ class YearTest : public Harness::RunTest {
     if (midnight == EndOfFeature(date) || midnight == EndOfSeason(date)) SitUpPastMidnight();
   }
 
-  Vaskor::Shopper Shopper;
   std::set<std::string> Words, Events, Seasons, FeaturedCities, Promotions;
   int LastDayWithPurchase = 0, ClockChanges = 0, DaysWithMultiplier = 0;
   /// In the evenings that are played in full.
@@ -223,12 +221,7 @@ class YearTest : public Harness::RunTest {
     Bot.FetchGifts();
     while (State() == "Playing" && Motor().ElapsedRunTime() < RunSeconds) BotStep();
     MakeUpForShortRun(day);
-    if (State() == "Playing") Stumble().Kill({});
-    Step();
-    Shopper.Collect();  // Before the screens can ask for taps.
-    Raise("PlayerQuitRun");
-    ASSERT_TRUE(Enters("Idle"));
-    Shopper.Collect();
+    ASSERT_TRUE(EndsRun());
     ASSERT_NO_FATAL_FAILURE(ReturnHome());
   }
 
