@@ -49,6 +49,8 @@ TEST_F(CataloguePacking, RefusesAnEntryWithoutArtOfItsOwnAndAGoalThatCannotBeMet
          for (SpawnSetData& set : data.SpawnChances()->SpawnSets) set.SpawnChances->Remove("spawnId_Pogostick");
        },
        "needs spawnId_Pogostick, which never appears"},
+      {[](Data data) { data.SpawnChances()->SpawnSets[0].SpawnChances->Set("spawnId_Feather", 5); },
+       "spawnchances names spawnId_Feather"},
       {[](Data data) { data.LiveEvents()->Events.Remove("wordyWeekend"); },
        "WordysComplete needs spawnId_LetterHuntCharacter"},
       {[](Data data) { data.Missions()->StorySets[2].Missions[0].Target = MissionTarget::None; },

@@ -64,6 +64,9 @@ class GoalChecker {
       : _catalogue(catalogue), _content(content) {}
 
   std::vector<std::string> Run() {
+    CheckSpawnIds("spawnchances", _catalogue.SpawnChances()->SpawnSets);
+    for (const auto& [id, event] : _catalogue.LiveEvents()->Events)
+      CheckSpawnIds("liveevents/" + id, event->SpawnSetOverrides);
     FindWhatSpawns();
     CheckMissions("story", _catalogue.Missions()->StorySets);
     CheckMissions("repeatable", _catalogue.Missions()->RepeatableSets);
@@ -78,6 +81,20 @@ class GoalChecker {
   }
 
  private:
+  /// The game leaves out what its library does not list.
+  void CheckSpawnIds(const std::string& place, const std::vector<SpawnSetData>& sets) {
+    const auto* library = _content.Find<SpawnInfoLibrary>("", "SpawnInfoLibrary");
+    const auto check = [&](const std::string& id) {
+      if (library && !library->GetSpawnInfo(id))
+        _mistakes.push_back(Format("{0} names {1}, which the SpawnInfoLibrary does not list", place, id));
+    };
+    for (const SpawnSetData& set : sets) {
+      check(set.ID);
+      if (!set.SpawnChances) continue;
+      for (const auto& [member, weight] : *set.SpawnChances) check(member);
+    }
+  }
+
   void FindWhatSpawns() {
     for (const BuiltContent::Entry& entry : _content.Entries) {
       const auto* root = dynamic_cast<const SceneObject*>(entry.Built);
