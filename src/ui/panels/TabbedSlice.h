@@ -35,7 +35,6 @@ class TabbedSlice : public UI::Slice {
   static void Describe(TypeBuilder<TabbedSlice>& type);
 
   void PrepareShow() override;
-  /// -1 before the first showing.
 
  protected:
   void HandleWake() override;

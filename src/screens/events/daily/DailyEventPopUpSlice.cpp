@@ -124,6 +124,7 @@ void DailyEventPopUpSlice::PrepareShow() {
   const TimeSlotStatus status = LiveEvents().GetTimeStatusForEvent(_eventId);
   const DayOfWeek day = _useDebugDay ? _debugDay : status.StartTime.DayOfWeek();
   _eventEndTime = status.EndTime;
+  _timeIndicator->StartAutoUpdate(_eventEndTime);
 
   ShowGeneralInformation(day);
   switch (day) {
@@ -138,7 +139,6 @@ void DailyEventPopUpSlice::PrepareShow() {
 
 void DailyEventPopUpSlice::UpdateSlice() {
   Slice::UpdateSlice();
-  _timeIndicator->SetTime(std::max(DateTimeCache::TimeUntil(_eventEndTime), TimeSpan()));
   // What it offers is over, and keys would be spent on a hunt that has ended.
   if (DateTimeCache::Now() > _eventEndTime && !AdManager::Instance().IsAdActive()) UI::CloseIfReady(*this);
 }

@@ -1,8 +1,5 @@
 #include "screens/events/season/SeasonHuntDividers.h"
 
-#include <algorithm>
-
-#include "core/time/DateTimeCache.h"
 #include "platform/types/TypeBuilder.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/widgets/UITimeIndicator.h"
@@ -33,12 +30,7 @@ void SeasonHuntTimerDivider::Populate(const SeasonHuntColorConfiguration& below,
                                       const SeasonHuntColorConfiguration& above, DateTime partEnd) {
   _belowColorReceiver->ApplyColors(below);
   _aboveColorReceiver->ApplyColors(above);
-  _partEnd = partEnd;
-  HandleFrame();
-}
-
-void SeasonHuntTimerDivider::HandleFrame() {
-  _timeIndicator->SetTime(std::max(DateTimeCache::TimeUntil(_partEnd), TimeSpan()));
+  _timeIndicator->StartAutoUpdate(partEnd);
 }
 
 }  // namespace Tevo::Vaskor

@@ -26,13 +26,9 @@ class SeasonHuntTimerDivider : public Component {
   void Populate(const SeasonHuntColorConfiguration& below, const SeasonHuntColorConfiguration& above, DateTime partEnd);
 
  private:
-  void HandleFrame() override;
-
   Handle<SeasonHuntColorReceiver> _belowColorReceiver;
   Handle<SeasonHuntColorReceiver> _aboveColorReceiver;
   Handle<UITimeIndicator> _timeIndicator;
-
-  DateTime _partEnd;
 };
 
 }  // namespace Tevo::Vaskor

@@ -213,13 +213,12 @@ void MainMenuSlice::UpdateFreeButtons() {
 
 void MainMenuSlice::UpdateFeaturedCityEndTime() {
   _featuredCityEndTime = MapCities::FeaturedCityEndTime();
+  _featuredCityTimer->StartAutoUpdate(_featuredCityEndTime);
   RefreshFeaturedCityTimer();
 }
 
 void MainMenuSlice::RefreshFeaturedCityTimer() {
-  const bool isFeatured = Hub().CityController().FeaturedCity() != nullptr;
-  _featuredCityTimerElements->SetActive(isFeatured);
-  if (isFeatured) _featuredCityTimer->SetTime(DateTimeCache::TimeUntil(_featuredCityEndTime));
+  _featuredCityTimerElements->SetActive(Hub().CityController().FeaturedCity() != nullptr);
 }
 
 void MainMenuSlice::RefreshSeasonHuntTimer() {

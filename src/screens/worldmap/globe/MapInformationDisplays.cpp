@@ -1,7 +1,6 @@
 #include "screens/worldmap/globe/MapInformationDisplays.h"
 
 #include "core/channels/EventChannel.h"
-#include "core/time/DateTimeCache.h"
 #include "platform/types/TypeBuilder.h"
 #include "screens/worldmap/config/MapCities.h"
 #include "screens/worldmap/reveal/MapCityMultiplier.h"
@@ -31,14 +30,12 @@ void MapInformationDisplays::HandlePrepareHide() {
 }
 
 void MapInformationDisplays::UpdateFeaturedCityEndTime() {
-  _featuredCityEndTime = MapCities::FeaturedCityEndTime();
+  _timeIndicator->StartAutoUpdate(MapCities::FeaturedCityEndTime());
   HandleUpdateSlice();
 }
 
 void MapInformationDisplays::HandleUpdateSlice() {
-  const bool isFeatured = MapCities::Controller().FeaturedCity() != nullptr;
-  _featuredCityElements->SetActive(isFeatured);
-  if (isFeatured) _timeIndicator->SetTime(DateTimeCache::TimeUntil(_featuredCityEndTime));
+  _featuredCityElements->SetActive(MapCities::Controller().FeaturedCity() != nullptr);
 }
 
 }  // namespace Tevo::Vaskor

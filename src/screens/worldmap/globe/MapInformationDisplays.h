@@ -1,6 +1,5 @@
 #pragma once
 
-#include "platform/text/DateTime.h"
 #include "screens/worldmap/config/MapPanelPart.h"
 
 namespace Tevo::Vaskor {
@@ -20,8 +19,6 @@ class MapInformationDisplays : public MapPanelPart {
   Handle<SceneObject> _featuredCityElements;
   Handle<UITimeIndicator> _timeIndicator;
   Handle<MapCityMultiplier> _cityMultiplierWidget;
-
-  DateTime _featuredCityEndTime;
 };
 
 }  // namespace Tevo::Vaskor
