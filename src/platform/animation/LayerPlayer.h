@@ -42,7 +42,6 @@ class LayerPlayer {
   /// `takenTriggers`, so that every layer sees it in this frame.
   void Advance(float seconds, std::vector<int>& takenTriggers);
   const Pose& Sample(Rig& rig);
-  /// For a new rig, which numbers its properties anew.
   void RaiseClipEvents();
 
  private:

@@ -20,8 +20,8 @@ const TypeInfo* Find(const std::type_info& cppType);
 /// Throws InvalidOperationError when the type is not registered.
 const TypeInfo& Require(const std::type_info& cppType);
 std::span<const TypeInfo* const> WithShortName(std::string_view shortName);
-/// In order of registration, without `base` itself.
 
+/// In order of registration.
 template <class A>
 std::vector<const TypeInfo*> WithAttribute() {
   std::vector<const TypeInfo*> found;

@@ -52,6 +52,10 @@ class ClipReader {
   bool _loops;
 };
 
+StereoFrame LastStepOf(std::span<const StereoFrame> frames) {
+  return frames.size() > 1 ? frames.back() - frames.rbegin()[1] : StereoFrame();
+}
+
 bool IsAudible(std::span<const StereoFrame> block) {
   return std::any_of(block.begin(), block.end(), [](StereoFrame frame) { return frame.Peak() > Inaudible; });
 }
@@ -81,22 +85,19 @@ bool Voice::Render(const VoiceOrder& order, std::span<const FilterOrder> filters
   ApplyGains(order.Gains, block);
 
   // Two pieces of one sound in two voices: each has to be left as it is.
-  const bool joinsAnother = wasSilent && order.Moment.Leader;
-  if (joinsAnother)
+  if (wasSilent && order.Moment.Leader) {
     _declicker.Forget();
-  else if (hasNewFilters || _end != now || before.empty())
-    Join(LastFrameBefore(now), _end == now ? _lastStep : StereoFrame(), block.front());
-  _declicker.Process(before);
-  if (!joinsAnother && !before.empty() && !after.empty())
-    Join(before.back(), before.size() > 1 ? before.back() - before.rbegin()[1] : StereoFrame(), after.front());
-  _declicker.Process(after);
+  } else {
+    if (hasNewFilters || _end != now || before.empty())
+      Join(LastFrameBefore(now), _end == now ? _lastStep : StereoFrame(), block.front());
+    SmoothAcross(before, after);
+  }
   _end = now + std::ssize(block);
   _lastFrame = block.back();
-  _lastStep = block.size() > 1 ? block.back() - block.rbegin()[1] : StereoFrame();
+  _lastStep = LastStepOf(block);
   return true;
 }
 
-/// All of them when nothing new begins in this block.
 std::size_t Voice::FramesBeforeCue(const VoiceOrder& order, std::int64_t now, std::size_t count) {
   if (!order.Samples) return _isInClip ? 0 : count;
   if (order.Cue == _cue) return count;
@@ -148,14 +149,20 @@ void Voice::ReadClip(const VoiceOrder& order, WhenNotReady whenNotReady, std::sp
   }
 }
 
-/// The sound would have stayed where it was or kept its slope, whichever is nearer to what comes.
+void Voice::SmoothAcross(std::span<StereoFrame> before, std::span<StereoFrame> after) {
+  _declicker.Process(before);
+  if (!before.empty() && !after.empty()) Join(before.back(), LastStepOf(before), after.front());
+  _declicker.Process(after);
+}
+
+// The sound would have stayed where it was or kept its slope, whichever is nearer to what comes.
 void Voice::Join(StereoFrame last, StereoFrame lastStep, StereoFrame next) {
   const StereoFrame level = last - next, sloping = level + lastStep;
   _declicker.Forget();
   _declicker.Bridge(sloping.Peak() < level.Peak() ? sloping : level);
 }
 
-/// Slides to the new gains over the block: a step would be heard.
+// Slides to the new gains over the block: a step would be heard.
 void Voice::ApplyGains(StereoFrame gains, std::span<StereoFrame> block) {
   const StereoFrame step = (gains - _gains) * (1.f / block.size());
   for (StereoFrame& frame : block) {

@@ -21,11 +21,14 @@ class Voice {
   StereoFrame LastFrameBefore(std::int64_t now) const { return _end == now ? _lastFrame : StereoFrame(); }
 
  private:
+  /// All of them when nothing new begins in this block.
   std::size_t FramesBeforeCue(const VoiceOrder& order, std::int64_t now, std::size_t count);
   void TakeCue(const VoiceOrder& order, std::int64_t now);
   bool TakeFilters(std::span<const FilterOrder> filters);
   void ReadClip(const VoiceOrder& order, WhenNotReady whenNotReady, std::span<StereoFrame> block);
   void ApplyGains(StereoFrame gains, std::span<StereoFrame> block);
+  /// Joins the two pieces of a block between which something new has begun.
+  void SmoothAcross(std::span<StereoFrame> before, std::span<StereoFrame> after);
   void Join(StereoFrame last, StereoFrame lastStep, StereoFrame next);
 
   std::uint32_t _cue = 0;
