@@ -29,7 +29,7 @@ Task<int> MailboxMetaController::FetchMail() {
   const double minutes = (Clock::UtcNow() - _lastFetch).TotalMinutes();  // Negative after the clock was set back.
   if (minutes >= 0 && minutes < MailCooldownMinutes && !NeedsRefresh) co_return 0;
   _lastFetch = Clock::UtcNow();
-  Mailbox.clear();
+  if (NeedsRefresh) Mailbox.clear();  // It may be another account's. Else a fetch that fails changes nothing.
   const MailResponse response = co_await MetaServiceHelper::Instance().GetMail();
   NeedsRefresh = false;
   if (!response.IsSuccess || !response.Mailbox) co_return 0;

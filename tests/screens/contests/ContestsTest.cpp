@@ -148,6 +148,13 @@ TEST_F(Mailbox, AFailedClaimKeepsTheMailAndAGoodOnePaysOnce) {
   ASSERT_TRUE(TakesRewardsUntil("610_Mailbox"));
   EXPECT_TRUE(Player().Reads("Subject", "Psst"));
   EXPECT_TRUE(Player().SeesNo("Attachments"));
+
+  // The list is due to be fetched again, but nothing gets through.
+  Now->Advance(TimeSpan::FromMinutes(6));
+  Server.AddFault({Fault::Refuse, "mail/read"});
+  Server.AddFault({Fault::Refuse, "mail"});
+  ASSERT_TRUE(Presses({"Accept"}) && Player().Sees("Failed"));
+  EXPECT_TRUE(Player().Reads("Subject", "Psst"));
   ASSERT_TRUE(Presses({"Accept"}) && Shows("100_Home"));
   EXPECT_TRUE(Player().SeesNo("Mail"));
 
