@@ -1,3 +1,4 @@
+#include "ads/configuration/EditorAdConfiguration.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "core/channels/EventChannel.h"
 #include "harness/game/MapTest.h"
@@ -129,6 +130,17 @@ TEST_F(CityJourney, ATrialRunsOutOnTheOpenMapAndAfterARun) {
   ASSERT_TRUE(Player().Presses("ToMap") && Player().Sees("Buy"));
   Player().Types(Key::Escape);
   ExpectHomeIn("sydney");
+}
+
+TEST_F(CityJourney, ATrialGoesToTheCityItWasAskedForHoweverLongTheAdvertLoads) {
+  ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran}));
+  FindAssets<Components::Ads::Configuration::EditorAdConfiguration>().at(0)->RewardedAdRequestConfig.RequestWaitTime =
+      8;
+  ASSERT_TRUE(OpensTheMap() && LooksAt("tokyo") && Player().Presses("Try"));
+  ASSERT_TRUE(LooksAt("cairo") && Player().Presses("CloseAdvert"));
+  EXPECT_TRUE(Player().Reads("CityPopup/CityName", "Tokyo"));
+  EXPECT_TRUE(Player().Reads("TimeLeft", "00:59:5"));
+  EXPECT_TRUE(Player().Sees("CityList/tokyo/OnTrial") && Player().SeesNo("CityList/cairo/OnTrial"));
 }
 
 TEST_F(CityJourney, TheMonthTurnsWhileTheMapIsOpen) {

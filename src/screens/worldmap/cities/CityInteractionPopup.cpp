@@ -63,6 +63,7 @@ void CityInteractionPopup::HandleInitialize() {
   _lockedCityButton->OnClick.Add(this, &CityInteractionPopup::ExplainLock);
   _downloadingCityButton->OnClick.Add(this, &CityInteractionPopup::ExplainDownload);
   _purchaseButton->OnClick.Add(this, &CityInteractionPopup::Purchase);
+  _tryForAdButton->OnClick.Add(this, &CityInteractionPopup::HandleAdAskedFor);
 }
 
 void CityInteractionPopup::HandlePrepareShow() {
@@ -70,7 +71,7 @@ void CityInteractionPopup::HandlePrepareShow() {
   cities.OnCityOwnedStateChanged.Add(this, &CityInteractionPopup::HandleOwnedStateChanged);
   cities.OnFeaturedCityChanged.Add(this, &CityInteractionPopup::HandleFeaturedCityChanged);
   cities.OnCurrentSelectedCityChanged.Add(this, &CityInteractionPopup::HandleSelectedCityChanged);
-  _tryForAdButton->OnAdStarted.Add(this, &CityInteractionPopup::HandleAdStarted);
+  _tryForAdButton->OnAdStarted.Add(this, &CityInteractionPopup::Hide);
   _tryForAdButton->OnWatchedAdSuccess.Add(this, &CityInteractionPopup::HandleAdWatched);
   _tryForAdButton->OnWatchedAdFailure.Add(this, &CityInteractionPopup::HandleAdFailed);
   _mapCityFocused->OnAssigned.Add(this, &CityInteractionPopup::Hide);
@@ -88,7 +89,7 @@ void CityInteractionPopup::HandlePrepareHide() {
   cities.OnCityOwnedStateChanged.Remove(this, &CityInteractionPopup::HandleOwnedStateChanged);
   cities.OnFeaturedCityChanged.Remove(this, &CityInteractionPopup::HandleFeaturedCityChanged);
   cities.OnCurrentSelectedCityChanged.Remove(this, &CityInteractionPopup::HandleSelectedCityChanged);
-  _tryForAdButton->OnAdStarted.Remove(this, &CityInteractionPopup::HandleAdStarted);
+  _tryForAdButton->OnAdStarted.Remove(this, &CityInteractionPopup::Hide);
   _tryForAdButton->OnWatchedAdSuccess.Remove(this, &CityInteractionPopup::HandleAdWatched);
   _tryForAdButton->OnWatchedAdFailure.Remove(this, &CityInteractionPopup::HandleAdFailed);
   _mapCityFocused->OnAssigned.Remove(this, &CityInteractionPopup::Hide);

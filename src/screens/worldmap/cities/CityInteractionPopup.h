@@ -67,7 +67,7 @@ class CityInteractionPopup : public MapPanelPart {
   void Purchase();
   void HandlePurchaseConcluded(const PurchaseEventData& result);
   void Reopen() { Show(_previouslyFocusedMapButton); }
-  void HandleAdStarted();
+  void HandleAdAskedFor();
   void HandleAdWatched();
   void HandleAdFailed();
 
@@ -106,6 +106,8 @@ class CityInteractionPopup : public MapPanelPart {
 
   Handle<MapCityButton> _currentFocusedMapButton, _previouslyFocusedMapButton;
   City _currentCityToUnlock;
+  /// For which the player has asked for an advert.
+  Handle<MapCityButton> _cityButtonToTry;
   /// The themes that it waits for.
   std::vector<std::string> _requestedCityBundleIds;
   std::optional<std::int64_t> _currentCityBundleRequestTime;

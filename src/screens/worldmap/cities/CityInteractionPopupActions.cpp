@@ -8,6 +8,8 @@
 #include "run/flow/ShowView.h"
 #include "screens/worldmap/cities/CityInteractionPopup.h"
 #include "screens/worldmap/config/MapCities.h"
+#include "screens/worldmap/config/MapCityDataEventVariable.h"
+#include "screens/worldmap/globe/MapCityButton.h"
 #include "screens/worldmap/reveal/MapCityRevealPopup.h"
 #include "screens/worldmap/travel/MapExitFlowHelper.h"
 #include "track/themes/ThemeSystem.h"
@@ -65,15 +67,17 @@ void CityInteractionPopup::HandlePurchaseConcluded(const PurchaseEventData& resu
 
 // Trying
 
-// An advert that had to load first may start after the card has closed.
-void CityInteractionPopup::HandleAdStarted() {
-  Hide();
-  _currentCityToUnlock = _previouslyFocusedMapButton->MapCity;
+// The advert may have to load first, and the player may look at other cities meanwhile.
+void CityInteractionPopup::HandleAdAskedFor() {
+  _cityButtonToTry = _currentFocusedMapButton ? _currentFocusedMapButton : _previouslyFocusedMapButton;
 }
 
 void CityInteractionPopup::HandleAdWatched() {
-  MapCities::Controller().SetCityTemporarilyOwned(MapCities::Latest(_currentCityToUnlock));
-  _currentFocusedMapButton = _previouslyFocusedMapButton;
+  const City city = _cityButtonToTry->MapCity;
+  MapCities::Controller().SetCityTemporarilyOwned(MapCities::Latest(city));
+  if (_currentFocusedMapButton || _previouslyFocusedMapButton != _cityButtonToTry)
+    return _mapCityFocused->SetValue(city->MapCityData);  // The globe turns back to it.
+  _currentFocusedMapButton = _cityButtonToTry;
   RunOnRoot(DoOpenAndRefresh());
 }
 
