@@ -1,5 +1,7 @@
 #include "controllers/goals/BaseAchievementsMetaController.h"
+#include "controllers/owned/BaseCharactersMetaController.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
+#include "controllers/rewards/BaseRewardsMetaController.h"
 #include "harness/game/ShopTest.h"
 #include "platform/ui/widgets/ScrollView.h"
 #include "screens/events/achievements/AchievementList.h"
@@ -106,6 +108,22 @@ TEST_F(AchievementsScreen, ATrophySetCountsItsTrophiesAndPaysOnlyWhenWhole) {
   EXPECT_THAT(Trophies().TrophiesEarned, testing::IsEmpty());
   EXPECT_EQ(AchievementList::Sorted().back().Type, TrophySet1);
   EXPECT_TRUE(Player().SeesNo("Collect") && Player().SeesNo("MissionsNews/Ready"));
+}
+
+TEST_F(AchievementsScreen, WhatNoBagCanHoldHasItsOwnScreen) {
+  using Meta::Data::RewardType;
+  ASSERT_NO_FATAL_FAILURE(Open({{PickupPowerups, 9999, 0}, {PickupKeys, 9999, 0}}));
+  Model(PickupPowerups).NextReward = {RewardType::LootBox, Hub().RewardsController().MysteryBoxId};
+  Model(PickupKeys).NextReward = {RewardType::Character, "Lumra"};
+  for (const auto& [type, view] : {std::pair{PickupPowerups, "751_OpenLootbox"}, {PickupKeys, "753_NewCharacter"}}) {
+    Hub().AchievementsController().AchievementsUpdated.Raise();
+    const bool isFirst = AchievementList::Sorted().front().Type == type;
+    ASSERT_TRUE(Player().Presses(Row(isFirst ? 0 : 1, "Collect")) && Shows(view));
+    ASSERT_TRUE(TakesRewardsUntil("500_Missions"));
+    EXPECT_EQ(Model(type).CurrentTier, 1);
+  }
+  EXPECT_TRUE(Hub().CharactersController().IsOwned(CharacterOutfitIdentifier("Lumra")));
+  EXPECT_EQ(Profile().LootBoxesOpened[BaseRewardsMetaController::MysteryBoxId], 1);
 }
 
 TEST_F(AchievementsScreen, SecondsReadAsMinutesAndFacebookIsAskedOnlyOfThoseWhoMayUseIt) {

@@ -2,6 +2,7 @@
 
 #include "controllers/GameStateManager.h"
 #include "controllers/goals/BaseAchievementsMetaController.h"
+#include "controllers/rewards/BaseRewardsMetaController.h"
 #include "offers/rewards/RewardViewSystem.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/widgets/ScrollView.h"
@@ -56,14 +57,23 @@ void AchievementsStatusOverview::BuildElement(UI::UIRecycleScrollingElement& ele
 
 void AchievementsStatusOverview::CollectReward(const Achievement& achievement) {
   _collected = achievement;
-  if (achievement.NextReward.Type != Meta::Data::RewardType::Currency) {
-    // The bag holds only currencies, and the other reward screens would not move the tier on.
-    GameStateManager::Instance().AchievementsController().CollectAchievement(achievement);
-    return UpdateAchievements();
+  constexpr auto Placement = RewardPlacement::AchievementsScreen;
+  const Meta::Data::RewardItemData reward = achievement.NextReward;
+  if (reward.Type == Meta::Data::RewardType::Currency) {
+    const auto bag = std::make_shared<AchievementRewardStateInfo>();
+    bag->Achievement = achievement;
+    _rewardViewSystem->ShowRewardView(reward, Placement, {}, bag);
+    return;
   }
-  const auto bag = std::make_shared<AchievementRewardStateInfo>();
-  bag->Achievement = achievement;
-  _rewardViewSystem->ShowRewardView(achievement.NextReward, RewardPlacement::AchievementsScreen, {}, bag);
+  // The bag holds only currencies, and the other screens show what has been granted. A box waits in its queue.
+  const GameStateManager& hub = GameStateManager::Instance();
+  hub.AchievementsController().CollectAchievement(achievement);
+  UpdateAchievements();
+  constexpr auto Origin = Meta::Data::RewardOrigin::Default;
+  if (reward.Type != Meta::Data::RewardType::LootBox)
+    _rewardViewSystem->ShowRewardView(reward, Placement);
+  else if (const auto box = hub.RewardsController().GetNextLootBoxInQueue(Origin))
+    _rewardViewSystem->ShowQueuedLootboxRewardView(*box, Origin, Placement);
 }
 
 }  // namespace Tevo::Vaskor
