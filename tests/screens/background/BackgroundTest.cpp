@@ -13,6 +13,7 @@
 #include "screens/common/background/BackgroundCylinderParticles.h"
 #include "screens/common/background/MenuLightningEffect.h"
 #include "screens/common/background/ModularBackgroundSlice.h"
+#include "ui/navigation/ViewConfig.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -65,6 +66,15 @@ TEST_F(MenuBackground, ItTurnsWithOneRingThatCalmsDownAndGivesWayToAPicture) {
   Show(StaticBackgroundKind::None);
   EXPECT_FALSE(Picture().IsEnabled());
   EXPECT_EQ(Ring().size(), 6u);
+  EXPECT_NEAR(ToEuler(Cylinder().Rotation()).z, 354, .2);
+}
+
+TEST_F(MenuBackground, APageThatWasOpenedWithoutItsDefaultsStillTurns) {
+  Harness::AddResource("990_Page", R"({"type": "ViewConfig", "defaultContexts": ["@TurningBackground"]})");
+  Panel->SetNavigationContext(std::make_shared<UI::NavigationContext>(Resources::Load<UI::ViewConfig>("990_Page")));
+  Panel->PrepareShow();
+  EXPECT_EQ(Ring().size(), 6u);
+  StepSeconds(2);
   EXPECT_NEAR(ToEuler(Cylinder().Rotation()).z, 354, .2);
 }
 

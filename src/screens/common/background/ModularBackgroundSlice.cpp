@@ -45,7 +45,11 @@ void ModularBackgroundSlice::UpdateContext() {
 }
 
 void ModularBackgroundSlice::UpdateBackground() {
-  const auto payload = NavigationContext()->TryGet<ModularBackgroundStateInfo>();
+  auto payload = NavigationContext()->TryGet<ModularBackgroundStateInfo>();
+  if (!payload) {
+    const UI::NavigationContext defaults(NavigationContext()->ViewConfig(), true);
+    payload = defaults.TryGet<ModularBackgroundStateInfo>();
+  }
   if (!payload) return;
   const bool isStatic = payload->IsStaticBackground();
   _cylinderRoot->SetActive(!isStatic);

@@ -34,7 +34,7 @@ class ModularBackgroundContext : public UI::DefaultNavigationContextBase {
 };
 
 /// The panel behind the pages: a still picture, or the turning cylinder with its ring of particles, as the view's
-/// payload asks. Without a payload it stays as it is.
+/// payload asks. A view that was opened without one gets its default; if it has none, nothing changes.
 class ModularBackgroundSlice : public UI::Slice {
  public:
   static void Describe(TypeBuilder<ModularBackgroundSlice>& type);
