@@ -9,6 +9,7 @@ struct Vector3i;
 
 namespace Tevo::Common {
 class BoolVariable;
+class CameraFovScreenAspectAdjuster;
 class EventChannel;
 class EventChannelBool;
 class EventChannelFloat;

@@ -15,11 +15,16 @@ void CameraFovScreenAspectAdjuster::Describe(TypeBuilder<CameraFovScreenAspectAd
 }
 
 void CameraFovScreenAspectAdjuster::HandleEnable() {
-  if (!_camera) return;
+  if (_camera) _camera->FieldOfView = Widened(_maxFov);
+}
+
+float CameraFovScreenAspectAdjuster::Widened(float fieldOfView) const {
   constexpr float SmallestGap = 0.0001f;
   const float scalingAspect = std::min(_scalingAspect, _maxAspect - SmallestGap);
   const float narrowness = (_camera->Aspect() - _maxAspect) / (scalingAspect - _maxAspect);
-  _camera->FieldOfView = LerpUnclamped(_maxFov, _scalingFov, std::max(narrowness, 0.f));
+  const float widest = LerpUnclamped(_maxFov, _scalingFov, std::max(narrowness, 0.f));
+  const auto reach = [](float degrees) { return std::tan(glm::radians(degrees / 2)); };
+  return 2 * glm::degrees(std::atan(reach(fieldOfView) * reach(widest) / reach(_maxFov)));
 }
 
 }  // namespace Tevo::Common

@@ -5,10 +5,14 @@
 
 namespace Tevo::Common {
 
-/// Widens the field of view on narrow screens, each time it is enabled, so that all lanes stay in sight.
+/// Widens the field of view on narrow screens, so that all lanes stay in sight. It sets its camera's each time it is
+/// enabled; whoever changes that later asks for `Widened`.
 class CameraFovScreenAspectAdjuster : public Component {
  public:
   static void Describe(TypeBuilder<CameraFovScreenAspectAdjuster>& type);
+
+  /// On the present screen, what is `fieldOfView` on a wide one. All are widened by the same factor.
+  float Widened(float fieldOfView) const;
 
  private:
   void HandleEnable() override;

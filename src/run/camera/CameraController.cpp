@@ -1,5 +1,6 @@
 #include "run/camera/CameraController.h"
 
+#include "core/scene/CameraFovScreenAspectAdjuster.h"
 #include "core/variables/Variables.h"
 #include "platform/maths/Noise.h"
 #include "platform/maths/Rotation.h"
@@ -11,20 +12,11 @@
 #include "runner/character/CharacterMotor.h"
 
 namespace Tevo::Vaskor {
-namespace {
-
-/// A window narrower than a phone shows as much to the sides as a phone does.
-float WidenedForAspect(float fieldOfView, float aspect) {
-  constexpr float PhoneAspect = 9.f / 16;
-  if (aspect >= PhoneAspect) return fieldOfView;
-  return 2 * std::atan(std::tan(fieldOfView / 2 * DegreesToRadians) * PhoneAspect / aspect) * RadiansToDegrees;
-}
-
-}  // namespace
 
 void CameraController::Describe(TypeBuilder<CameraController>& type) {
   type.Base<Component>();
   type.Field("_camera", &CameraController::_camera);
+  type.Field("_aspectAdjuster", &CameraController::_aspectAdjuster);
   type.Field("_focus", &CameraController::_focus);
   type.Field("_fovSpeed", &CameraController::_fovSpeed);
   type.Field("_shakePower", &CameraController::_shakePower);
@@ -128,7 +120,7 @@ void CameraController::HandleLateFrame() {
   if (!_character) return;
   _camera->Owner()->SetLocalPosition(_position.Drawn());
   _camera->Owner()->SetLocalRotation(LookRotation(_lookDirection.Drawn()));
-  _camera->FieldOfView = WidenedForAspect(_fieldOfView.Drawn(), _camera->Aspect());
+  _camera->FieldOfView = _aspectAdjuster->Widened(_fieldOfView.Drawn());
 }
 
 }  // namespace Tevo::Vaskor

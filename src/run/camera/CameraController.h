@@ -50,6 +50,7 @@ class CameraController : public Component {
   Vector3 NextShakeOffset();
 
   Handle<Camera> _camera;
+  Handle<Common::CameraFovScreenAspectAdjuster> _aspectAdjuster;
   /// The direction in which it looks.
   Vector3 _focus;
   /// The share of the way to the config's field of view that it makes in a second.

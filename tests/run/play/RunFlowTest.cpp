@@ -264,6 +264,16 @@ TEST_F(RunFlow, TheTutorialCarriesHimBackUntilHeHasLearntAndThenLetsHimDie) {
   EXPECT_TRUE(Crashes());
 }
 
+TEST_F(RunFlow, ATallScreenSeesMoreOfTheTrack) {
+  ASSERT_TRUE(StartsRunning());
+  StepSeconds(1);
+  for (const auto& [aspect, fieldOfView] : {std::pair(3 / 4.f, 70), {9 / 16.f, 70}, {9 / 19.5f, 90}}) {
+    Camera::Main()->SetAspect(aspect);
+    Step();
+    EXPECT_NEAR(Camera::Main()->FieldOfView, fieldOfView, 0.5) << aspect;
+  }
+}
+
 TEST_F(RunFlow, RunnerCameraAndChaserAreDrawnAtAnEvenPaceAtAnyFrameRate) {
   ASSERT_TRUE(StartsRunning());
   StepSeconds(0.8);
