@@ -10,9 +10,13 @@
 #include "meta/PlayerScore.h"
 #include "offers/rewards/RewardViewSystem.h"
 #include "offers/tokens/SeasonHuntStateInfos.h"
+#include "platform/ui/layout/Rectangle.h"
+#include "screens/events/contests/LeaderboardsPanel.h"
 #include "screens/menus/endrun/EndRunSlice.h"
 #include "screens/menus/endrun/EndRunStateInfos.h"
 #include "ui/checks/ScreenAudit.h"
+#include "ui/lists/UIExtensions.h"
+#include "ui/lists/UIRecycleScrolling.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/Slice.h"
 #include "ui/navigation/SliceManager.h"
@@ -53,6 +57,17 @@ class EndOfRun : public Harness::RunTest {
     for (int i = 0; i < coins; ++i) Raise("CoinPickedUp");
     Raise("PlayerQuitRun");
   }
+  /// Whether the list of friends begins with a whole row.
+  static bool CutsNoRowAtTheTop() {
+    using UI::UIExtensions::GetWorldRect;
+    const auto& list =
+        *FindFirstComponent<LeaderboardsPanel>()->Owner()->GetComponentInChildren<UI::UIRecycleScrolling>();
+    const float top = GetWorldRect(*Rectangle::Of(list.Owner())).Max().y;
+    return std::ranges::none_of(list.RecycleScrollingSlots(), [&](const auto& slot) {
+      const Rect row = GetWorldRect(*Rectangle::Of(slot->Owner()));
+      return row.Max().y > top + 1 && row.Min().y < top - 1;
+    });
+  }
   /// Collects tokens up to the season's first loot box, and returns how many rewards that has reached.
   static int ReachFirstSeasonBox() {
     int count = 0;
@@ -78,6 +93,7 @@ TEST_F(EndOfRun, CountsUpAndOffersCoinsOnceAndLeadsIntoTheNextRun) {
   EXPECT_TRUE(Player().Reads("RunCoins/Label", "12"));
   EXPECT_TRUE(Player().Reads("FinalScore", std::to_string(Score().EndGamePoints)));
   EXPECT_TRUE(Player().Reads("BestScore", "250000"));
+  EXPECT_TRUE(CutsNoRowAtTheTop());
   EXPECT_TRUE(Player().SeesNo("EventBonus"));
 
   ASSERT_TRUE(Player().Presses("Watch"));
@@ -93,8 +109,10 @@ TEST_F(EndOfRun, CountsUpAndOffersCoinsOnceAndLeadsIntoTheNextRun) {
 
   ASSERT_TRUE(Player().Presses("RunAgain"));
   ASSERT_TRUE(IsRunning());
+  Profile().Highscore = 1000;
   Finish(10, 1);
   ASSERT_TRUE(Shows("810_EndRun"));
+  EXPECT_TRUE(CutsNoRowAtTheTop()) << "He has fallen to the end of the list.";
   EXPECT_TRUE(Player().SeesNo("DoubleCoins")) << "One coin is too few.";
   ASSERT_TRUE(Player().Presses("GoHome"));
   ASSERT_TRUE(Shows("100_Home"));

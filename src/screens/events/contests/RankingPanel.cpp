@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "platform/types/TypeBuilder.h"
+#include "platform/ui/layout/LayoutGroups.h"
 #include "platform/ui/layout/Rectangle.h"
 #include "platform/ui/widgets/ScrollView.h"
 #include "screens/events/contests/ScoreWidget.h"
@@ -14,6 +15,7 @@
 
 namespace Tevo::Vaskor {
 
+using UI::UIExtensions::GetLocalRectRelativeTo;
 using UI::UIExtensions::GetWorldRect;
 
 void RankingPanel::Describe(TypeBuilder<RankingPanel>& type) {
@@ -61,13 +63,29 @@ void RankingPanel::HandleLateFrame() {
   StickOwnRow(row);
 }
 
+// The row comes to the middle, as far as the list reaches. The first row in sight is whole: at the list's end, that
+// takes some room below the last one.
 void RankingPanel::ScrollTo(const Rectangle& row) {
-  const Rect view = GetWorldRect(*Rectangle::Of(_scrollView->Owner()));
-  const Rect content = GetWorldRect(*_scrollView->Content()), own = GetWorldRect(row);
-  const float travel = content.Size().y - view.Size().y;
-  if (travel <= 0) return;
-  _scrollView->SetVerticalPosition(
-      std::clamp((own.Center().y - content.Min().y - view.Size().y / 2) / travel, 0.f, 1.f));
+  constexpr float LeastRoomBelow = 12;
+  const Rectangle& list = *_scrollView->Content();
+  const float viewHeight = GetLocalRectRelativeTo(*Rectangle::Of(_scrollView->Owner()), list).Size().y;
+  std::vector<Rect> rows;
+  for (const auto& slot : _recycleScrolling->RecycleScrollingSlots())
+    if (slot) rows.push_back(GetLocalRectRelativeTo(*Rectangle::Of(slot->Owner()), list));
+  const float end = std::ranges::min(rows, {}, [](const Rect& each) { return each.Min().y; }).Min().y;
+  const float wantedTop = std::max(GetLocalRectRelativeTo(row, list).Center().y, end + viewHeight / 2) + viewHeight / 2;
+  float top = end;
+  for (const Rect& each : rows)
+    if (each.Max().y <= wantedTop + 1) top = std::max(top, each.Max().y);
+  if (wantedTop >= list.LocalRect().Max().y) top = list.LocalRect().Max().y;
+
+  auto& lines = *list.Owner()->GetComponent<LayoutGroup>();
+  Padding padding = lines.Padding();
+  padding.Bottom = std::max(end - (top - viewHeight), LeastRoomBelow);
+  lines.SetPadding(padding);
+  const Rect whole = list.LocalRect();
+  const float travel = whole.Size().y - viewHeight;
+  if (travel > 0) _scrollView->SetVerticalPosition(1 - (whole.Max().y - top) / travel);
   _recycleScrolling->UpdateRecycleScrolling();
 }
 
