@@ -6,9 +6,8 @@
 #include "screens/worldmap/config/MapConfig.h"
 #include "screens/worldmap/reveal/CityRevealWidget.h"
 #include "ui/checks/FieldMarks.h"
-#include "ui/navigation/NavigationManager.h"
+#include "ui/navigation/CloseWhenReady.h"
 #include "ui/navigation/Slice.h"
-#include "ui/navigation/UIManager.h"
 #include "ui/widgets/TevoButton.h"
 
 namespace Tevo::Vaskor {
@@ -56,7 +55,7 @@ void MapCityRevealPopup::StopListening() {
 
 void MapCityRevealPopup::Close() {
   _cityRevealContext->OnPopupClosing();
-  UI::UIManager::Instance()->NavigationManager()->GoBack();
+  UI::CloseWhenReady(*_slice);  // A failed download of another city may have put its message on top.
 }
 
 }  // namespace Tevo::Vaskor
