@@ -109,9 +109,11 @@ TEST_F(DailyEvent, TheWeekendsGuestsAreSkippedByAdvertOrKeysUpToTheLast) {
       ->GetComponentInChildren<AdsButtonWidget>()
       ->OnAdRequestFailure.Raise();
   Profile().Wallet.RemoveCurrency(CurrencyType::Keys, Keys() - 14);
-  ASSERT_TRUE(Player().Presses("SkipForKeys"));
-  ASSERT_TRUE(Player().Presses("SkipForKeys"));
-  EXPECT_EQ(Keys(), 4);
+  for (const int keysLeft : {9, 4}) {
+    ASSERT_TRUE(Player().Presses("SkipForKeys") && Player().Presses("SkipForKeys"));
+    EXPECT_EQ(Keys(), keysLeft) << "A double tap skips one.";
+    StepSeconds(.6);
+  }
   EXPECT_TRUE(Player().Reads("Word/Shadow", "RUFUS"));
 
   // One key short: the offer opens, and the skip is made as soon as that has covered it.

@@ -131,6 +131,8 @@ class DailyEventPopUpSlice : public UI::Slice {
   std::deque<Handle<MenuCharacter>> _freeMenuCharacters;
   std::vector<std::shared_ptr<HuntCharacterInfo>> _huntInfos;
   bool _isAdAvailable = true;
+  /// A double tap must not pay for the next character too.
+  double _noSkipBefore = 0;
   bool _loadRequestCancelled = false;
 };
 

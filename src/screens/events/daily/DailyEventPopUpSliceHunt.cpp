@@ -9,6 +9,7 @@
 #include "core/channels/EventChannel.h"
 #include "offers/products/PriceDisplay.h"
 #include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
+#include "platform/loop/Time.h"
 #include "platform/text/Text.h"
 #include "screens/common/figures/MenuCharacter.h"
 #include "screens/events/daily/DailyEventPopUpSlice.h"
@@ -156,7 +157,7 @@ void DailyEventPopUpSlice::SkipCharacterHuntAds() {
 }
 
 void DailyEventPopUpSlice::SkipCharacterHuntKeys() {
-  if (!CharacterAt(Place::Next)) return;
+  if (!CharacterAt(Place::Next) || Time::UnscaledNow() < _noSkipBefore) return;
   const Currency cost = Hunts().GetCharacterHuntSkipCost();
   auto& wallet = GameStateManager::Instance().Profile()->Wallet;
   if (wallet.CanAfford(cost)) {
@@ -172,6 +173,8 @@ void DailyEventPopUpSlice::SkipCharacterHuntKeys() {
 }
 
 void DailyEventPopUpSlice::Skip() {
+  constexpr double DoubleTapSeconds = .6;
+  _noSkipBefore = Time::UnscaledNow() + DoubleTapSeconds;
   _skipGroup->SetActive(false);
   Hunts().CharacterHuntCharacterSkipped();
   for (const std::shared_ptr<HuntCharacterInfo>& info : _huntInfos)
