@@ -114,7 +114,10 @@ TEST_F(Popups, TheRatingIsPostponedRefusedOrGiven) {
     return ArrivesAgainAt("111_RateGame") && Player().Reads("Action", button) && Player().Presses("Action") &&
            Shows("100_Home");
   };
-  ASSERT_TRUE(rate("Write to us")) << "There is no store to rate it in.";
+  ASSERT_TRUE(rate("Love it!")) << "The game ships without a store and a site.";
+  EXPECT_TRUE(Profile().RateVaskorDantrelState.HasRated);
+  Resources::AddText("Settings/Site", R"({"Url": "https://example.org"})");
+  ASSERT_TRUE(rate("Write to us"));
   EXPECT_THAT(services.Take(), Contains(AllOf(StartsWith("Browser.Open(https://"), HasSubstr("/contact/"))));
   Resources::AddText("Settings/Store", Store);
   ASSERT_TRUE(rate("Rate the game"));

@@ -3,6 +3,7 @@
 #include "core/variables/Variables.h"
 #include "harness/ServiceRecorder.h"
 #include "meta/storage/YelkoLocalStorage.h"
+#include "platform/content/Resources.h"
 #include "platform/ui/graphics/Label.h"
 #include "screens/OnlineGameTest.h"
 #include "screens/menus/settings/SupportText.h"
@@ -16,6 +17,8 @@ using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::Not;
+
+constexpr const char* Site = R"({"Url": "https://example.org"})";
 
 class Settings : public OnlineGameTest {
  protected:
@@ -66,7 +69,10 @@ TEST_F(Settings, AChildInARunGetsTheShortListAndReturnsToThePause) {
 TEST_F(Settings, PagesOpenOnlyAfterTheQuestionAndPersonalDataNeedsTheNetwork) {
   ASSERT_TRUE(StartsAtHome({.Zone = "America/St_Johns"}));
   Harness::ServiceRecorder services;
-  ASSERT_TRUE(Presses({"Settings", "Support", "Positive", "Privacy", "Negative"}));
+  ASSERT_TRUE(Presses({"Settings", "Support"}) && Player().Reads("Text", "no website yet") && Presses({"Positive"}));
+  EXPECT_THAT(services.Take(), Not(Contains(testing::StartsWith("Browser"))));
+  Resources::AddText("Settings/Site", Site);
+  ASSERT_TRUE(Presses({"Support", "Positive", "Privacy", "Negative"}));
   EXPECT_THAT(services.Take(), AllOf(Contains(HasSubstr("/privacy-policy/")), Not(Contains(HasSubstr("/contact/")))));
 
   ASSERT_TRUE(Presses({"MyData"}));
@@ -119,7 +125,7 @@ TEST_F(Settings, ARefusedDeletionSaysSoAndOneThatSucceedsClosesThePopup) {
 }
 
 TEST_F(Settings, TheAgeGateLinksToTheTermsAndReportsIt) {
-  Launch({.Save = Harness::Save::None});
+  Launch({.Save = Harness::Save::None, .Settings = {{"Site", Site}}});
   ASSERT_TRUE(Presses({"AgeSlider", "ConfirmAge"}));
   EXPECT_TRUE(Player().Reads("Links", "Privacy Policy"));
   Harness::ServiceRecorder services;

@@ -15,6 +15,20 @@ namespace {
 
 RateVaskorDantrelState& Rating() { return GameStateManager::Instance().Profile()->RateVaskorDantrelState; }
 
+struct Request {
+  /// Empty when a tap on the button is all that is asked for.
+  std::string Page;
+  const char* TextKey;
+  const char* ButtonKey;
+};
+
+Request BestRequest() {
+  if (const std::string store = StoreSettings::Read().RatingUrl(); !store.empty())
+    return {store, "ui.rate.text", "ui.rate.rate"};
+  if (const std::string site = SitePages::Support(); !site.empty()) return {site, "ui.rate.writeText", "ui.rate.write"};
+  return {"", "ui.rate.likeText", "ui.rate.like"};
+}
+
 }  // namespace
 
 void RateVaskorDantrelSlice::Describe(TypeBuilder<RateVaskorDantrelSlice>& type) {
@@ -30,9 +44,9 @@ void RateVaskorDantrelSlice::Describe(TypeBuilder<RateVaskorDantrelSlice>& type)
 
 void RateVaskorDantrelSlice::PrepareShow() {
   StepReportingSlice::PrepareShow();
-  const bool hasStore = !StoreSettings::Read().RatingUrl().empty();
-  _requestText->SetText(Localization::Instance().GetString(hasStore ? "ui.rate.text" : "ui.rate.writeText"));
-  _buttonText->SetText(Localization::Instance().GetString(hasStore ? "ui.rate.rate" : "ui.rate.write"));
+  const Request request = BestRequest();
+  _requestText->SetText(Localization::Instance().GetString(request.TextKey));
+  _buttonText->SetText(Localization::Instance().GetString(request.ButtonKey));
   _backButtonEvent->AddListener(this, &RateVaskorDantrelSlice::LaterButtonClicked);
 }
 
@@ -50,8 +64,8 @@ void RateVaskorDantrelSlice::LaterButtonClicked() {
 }
 
 void RateVaskorDantrelSlice::SendToShop() {
-  const std::string store = StoreSettings::Read().RatingUrl();
-  if (!OpenPage(store.empty() ? SitePages::Support() : store, *_genericDropdownShow)) return Postpone();
+  const std::string page = BestRequest().Page;
+  if (!page.empty() && !OpenPage(page, *_genericDropdownShow)) return Postpone();
   Rating().HasRated = true;
   SaveAndGoBack();
 }

@@ -214,16 +214,19 @@ void SettingsSlice::HandleDataConsentStatusChanged(const DataConsentState& state
 
 // Help
 
-void SettingsSlice::VisitSupportWebpage() {
-  ShowLeaveAppDialogWindow(LocalizationHelper::GetShortText("leaveAppSupport"), SitePages::Support());
-}
+void SettingsSlice::VisitSupportWebpage() { VisitPage(SitePages::Support(), "ui.settings.support", "leaveAppSupport"); }
 
 void SettingsSlice::VisitPrivacyWebpage() {
-  ShowLeaveAppDialogWindow(LocalizationHelper::GetShortText("leaveAppPrivacy"), SitePages::PrivacyPolicy());
+  VisitPage(SitePages::PrivacyPolicy(), "ui.settings.privacyPolicy", "leaveAppPrivacy");
 }
 
 void SettingsSlice::VisitTermsOfServiceWebpage() {
-  ShowLeaveAppDialogWindow(LocalizationHelper::GetShortText("leaveAppTermsOfUse"), SitePages::TermsOfService());
+  VisitPage(SitePages::TermsOfService(), "ui.settings.termsOfUse", "leaveAppTermsOfUse");
+}
+
+void SettingsSlice::VisitPage(const std::string& url, const char* nameKey, const char* questionId) {
+  if (url.empty()) return ShowView(_dialogView, Dialogs::Message(nameKey, "ui.settings.noSite"));
+  ShowLeaveAppDialogWindow(LocalizationHelper::GetShortText(questionId), url);
 }
 
 void SettingsSlice::ShowLeaveAppDialogWindow(const std::string& content, const std::string& url) {

@@ -12,7 +12,8 @@ namespace Tevo::Vaskor::SitePages {
 namespace {
 
 std::string Page(const char* path) {
-  return ReadSettingsText<SiteSettings>("Settings/Site", Components::Json::ReadAuthoredText).Url + path;
+  const std::string site = ReadSettingsText<SiteSettings>("Settings/Site", Components::Json::ReadAuthoredText).Url;
+  return site.empty() ? site : site + path;
 }
 
 }  // namespace
@@ -26,7 +27,8 @@ std::string PrivacyPolicy() { return Page("/privacy-policy/"); }
 std::string TermsOfService() { return Page("/terms-of-service/"); }
 
 std::string Link(const std::string& address, std::string_view nameKey, Color color) {
-  return UIHelper::ColorText(UIHelper::FormatLink(address, Localization::Instance().GetString(nameKey)), color);
+  const std::string name = Localization::Instance().GetString(nameKey);
+  return address.empty() ? name : UIHelper::ColorText(UIHelper::FormatLink(address, name), color);
 }
 
 std::string TermsOfServicePrompt(Color linkColor) {

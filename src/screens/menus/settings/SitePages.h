@@ -11,16 +11,16 @@ namespace Tevo::Vaskor::SitePages {
 struct SiteSettings {
   static void Describe(TypeBuilder<SiteSettings>& type);
 
-  /// The maker's site, without a closing slash.
+  /// The maker's site, without a closing slash. Empty until there is one.
   std::string Url;
 };
 
-// Its pages.
+// Its pages. Empty without a site.
 std::string Support();
 std::string PrivacyPolicy();
 std::string TermsOfService();
 
-/// A coloured link for a label, named by the text of that key.
+/// A coloured link for a label, named by the text of that key. Only the name without an address.
 std::string Link(const std::string& address, std::string_view nameKey, Color color);
 /// "By connecting you accept the …", with its link.
 std::string TermsOfServicePrompt(Color linkColor);
