@@ -158,6 +158,10 @@ TEST_F(Popups, APromoCodePaysOnceAndSaysWhyNot) {
     FindFirstComponent<TextField>()->SetText(code);
     return Player().Presses("Send");
   };
+  ASSERT_TRUE(Player().Presses("Code"));
+  Player().Types(Key::Escape);
+  Step(2);
+  EXPECT_EQ(CurrentView(), "130_PromoCodes") << "The key only ends the typing.";
   ASSERT_TRUE(send("NONSENSE"));
   EXPECT_TRUE(Player().Reads("Error", "didn't work"));
 

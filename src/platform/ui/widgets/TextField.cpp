@@ -44,9 +44,12 @@ void TextField::BeginEditing() {
 
 void TextField::EndEditing() {
   if (!std::exchange(_isEditing, false)) return;
+  _frameOfEnd = Time::FrameNumber();
   ShowCaret();
   OnEndEdit.Raise(std::string(_text));
 }
+
+bool TextField::TakesKeys() const { return _isEditing || _frameOfEnd == Time::FrameNumber(); }
 
 void TextField::HandlePointerClick(const PointerEvent& event) {
   if (event.Button != 0 || !IsInteractable()) return;

@@ -23,6 +23,8 @@ class TextField : public Control, public IClickListener {
 
   void BeginEditing();
   void EndEditing();
+  /// Whether this frame's keys are meant for it. That includes the one that has just ended the typing.
+  bool TakesKeys() const;
 
   void HandlePointerClick(const PointerEvent& event) override;
 
@@ -45,7 +47,7 @@ class TextField : public Control, public IClickListener {
   bool _isEditing = false;
   Caret _place;
   double _lastChange = 0;
-  std::int64_t _frameOfBeginning = 0;
+  std::int64_t _frameOfBeginning = 0, _frameOfEnd = -1;
 };
 
 }  // namespace Platform
