@@ -63,7 +63,9 @@ void CameraController::ReleaseOnDestroy() {
 
 void CameraController::ResetController() {
   _shakeLength = 0;
-  _flightConfigWrapper.SetIsActive(false);  // A run that was quit in flight has never landed.
+  // A run that was quit in flight has never landed.
+  _flightConfigWrapper.SetIsActive(false);
+  for (CameraConfigEventWrapper& state : _eventStates) state.SetIsActive(false);
   ResetCameraConfig();
 }
 
