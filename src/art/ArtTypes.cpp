@@ -50,6 +50,12 @@ void RegisterModelKinds() {
                            {"Skyline", ModelKind::Skyline},
                            {"Clouds", ModelKind::Clouds},
                            {"SkyTraffic", ModelKind::SkyTraffic},
+                           {"Bird", ModelKind::Bird},
+                           {"Flag", ModelKind::Flag},
+                           {"WheelRim", ModelKind::WheelRim},
+                           {"WheelStand", ModelKind::WheelStand},
+                           {"Gondola", ModelKind::Gondola},
+                           {"Booth", ModelKind::Booth},
                            {"Bush", ModelKind::Bush},
                            {"Wagon", ModelKind::Wagon},
                            {"WagonNose", ModelKind::WagonNose},
@@ -59,7 +65,9 @@ void RegisterModelKinds() {
                            {"HighBarrier", ModelKind::HighBarrier},
                            {"Ramp", ModelKind::Ramp},
                            {"Signal", ModelKind::Signal},
+                           {"Tumbler", ModelKind::Tumbler},
                            {"Pad", ModelKind::Pad},
+                           {"PadChevrons", ModelKind::PadChevrons},
                            {"TapPad", ModelKind::TapPad},
                            {"SpeedHoop", ModelKind::SpeedHoop},
                            {"Coin", ModelKind::Coin},
@@ -86,7 +94,8 @@ void RegisterModelKinds() {
                            {"Petal", ModelKind::Petal},
                            {"Sliver", ModelKind::Sliver},
                            {"SwipeArrow", ModelKind::SwipeArrow},
-                           {"Glow", ModelKind::Glow}});
+                           {"Glow", ModelKind::Glow},
+                           {"Cat", ModelKind::Cat}});
 }
 
 }  // namespace

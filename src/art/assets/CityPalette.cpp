@@ -26,6 +26,7 @@ void CityPalette::Describe(TypeBuilder<CityPalette>& type) {
   type.Field("Trims", &City::Trims);
   type.Field("Trees", &City::Trees);
   type.Field("Ornament", &City::Ornament);
+  type.Field("Birds", &City::Birds);
   type.Field("Landmarks", &City::Landmarks);
   type.Field("Hills", &City::Hills);
 }

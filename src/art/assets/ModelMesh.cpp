@@ -18,6 +18,7 @@
 #include "platform/base/Errors.h"
 #include "platform/tasks/Workers.h"
 #include "platform/types/TypeBuilder.h"
+#include "world/WorldConstants.h"
 
 namespace Tevo::Art {
 namespace {
@@ -26,6 +27,8 @@ namespace {
 std::vector<float> LevelDistancesOf(ModelKind kind) {
   switch (kind) {
     case ModelKind::Rails: return {0, 170, 430};
+    case ModelKind::WheelRim:
+    case ModelKind::Gondola: return {0, 250, 640};
     case ModelKind::Pavement:
     case ModelKind::Station:
     case ModelKind::Market:
@@ -91,6 +94,12 @@ Model Build(const ModelOrder& mesh, Detail detail) {
     case ModelKind::Skyline: return Skyline(city());
     case ModelKind::Clouds: return Clouds(city(), mesh.Variant);
     case ModelKind::SkyTraffic: return SkyTraffic(city(), mesh.Variant);
+    case ModelKind::Bird: return Bird(city().Birds, Wings(mesh.Variant));
+    case ModelKind::Flag: return Flag(city(), mesh.Variant);
+    case ModelKind::WheelRim: return WheelRim(city(), mesh.Variant > 0 ? Detail::Far : detail);
+    case ModelKind::WheelStand: return WheelStand(city());
+    case ModelKind::Gondola: return Gondola(mesh.Variant, detail);
+    case ModelKind::Booth: return Booth(city(), mesh.Variant);
     case ModelKind::Bush: return Bush(detail);
     case ModelKind::Wagon: return Wagon(city(), {mesh.Variant}, detail);
     case ModelKind::WagonNose: return Wagon(city(), {.Livery = mesh.Variant, .HasNose = true}, detail);
@@ -101,7 +110,9 @@ Model Build(const ModelOrder& mesh, Detail detail) {
     case ModelKind::HighBarrier: return HighBarrier(detail);
     case ModelKind::Ramp: return Ramp(detail);
     case ModelKind::Signal: return Signal();
+    case ModelKind::Tumbler: return Tumbler(mesh.Variant > 0);
     case ModelKind::Pad: return Pad();
+    case ModelKind::PadChevrons: return PadChevrons();
     case ModelKind::TapPad: return TapPad();
     case ModelKind::SpeedHoop: return SpeedHoop();
     case ModelKind::Coin: return Coin(detail);
@@ -129,6 +140,7 @@ Model Build(const ModelOrder& mesh, Detail detail) {
     case ModelKind::Sliver: return Sliver();
     case ModelKind::SwipeArrow: return SwipeArrow();
     case ModelKind::Glow: return Glow();
+    case ModelKind::Cat: return Cat(float(mesh.Variant));
   }
   return {};
 }
@@ -136,7 +148,16 @@ Model Build(const ModelOrder& mesh, Detail detail) {
 MeshLevel BuildLevel(const ModelOrder& order, Detail detail, float fromDistance) {
   const Model model = Build(order, detail);
   MeshLevel level{.FromDistance = fromDistance};
-  for (const Shape* part : {&model.Solid, &model.Shadow, &model.Light}) level.Data.AddSubMesh(Finish(*part));
+  for (const Shape* part : {&model.Solid, &model.Shadow, &model.Light}) {
+    Geometry finished = Finish(*part);
+    for (Vertex& vertex : finished.Vertices) {
+      // A texture runs along the track, once over every cell.
+      vertex.Uv = {vertex.Position.z / RunnerCore::WorldConstants::CellDepth,
+                   vertex.Position.x / RunnerCore::WorldConstants::CellWidth};
+      if (model.Pose && part == &model.Solid) vertex.Position = model.Pose(vertex.Position);
+    }
+    level.Data.AddSubMesh(finished);
+  }
   return level;
 }
 

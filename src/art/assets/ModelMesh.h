@@ -27,6 +27,12 @@ enum class ModelKind {
   Skyline,
   Clouds,
   SkyTraffic,
+  Bird,
+  Flag,
+  WheelRim,
+  WheelStand,
+  Gondola,
+  Booth,
   Wagon,
   WagonNose,
   MovingWagonNose,
@@ -37,7 +43,9 @@ enum class ModelKind {
   Ramp,
   Bush,
   Signal,
+  Tumbler,
   Pad,
+  PadChevrons,
   TapPad,
   SpeedHoop,
   Coin,
@@ -65,6 +73,7 @@ enum class ModelKind {
   Sliver,
   SwipeArrow,
   Glow,
+  Cat,
 };
 
 /// A thing of the world that models itself when first used, with its levels of detail. Its sub-meshes are the solid,
@@ -75,7 +84,8 @@ class ModelMesh : public Mesh, public IPreparable {
 
   ModelKind Kind = ModelKind::Coin;
   Handle<CityPalette> Palette;
-  /// Which house, side, cloud, livery or token; for a letter tile, the letter's place in the alphabet from 0.
+  /// Which house, side, cloud, livery or token; for a letter tile, the letter's place in the alphabet from 0; for what
+  /// moves by changing its mesh, the phase.
   int Variant = 0;
 
   bool Prepare() override { return _modelling.IsDone(); }

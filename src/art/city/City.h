@@ -5,6 +5,7 @@
 #include "art/city/Landmarks.h"
 #include "art/city/Ornaments.h"
 #include "art/city/Trees.h"
+#include "art/city/Wildlife.h"
 
 namespace Tevo::Art {
 
@@ -45,6 +46,7 @@ struct City {
   std::vector<Trim> Trims;
   TreeStyle Trees = TreeStyle::Ball;
   Art::Ornament Ornament = Ornament::Bicycle;
+  Feathers Birds;
   /// Up to three; the first two flank the sun.
   std::vector<Landmark> Landmarks;
   /// The height of the hills behind the skyline.

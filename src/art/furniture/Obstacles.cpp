@@ -4,6 +4,7 @@
 
 #include "art/kit/Lights.h"
 #include "art/kit/Solids.h"
+#include "platform/maths/Rotation.h"
 
 namespace Tevo::Art {
 namespace {
@@ -108,16 +109,47 @@ Model Signal() {
   return Model{signal}.Move(0, 0, 1);
 }
 
+Model Tumbler(bool isStartled) {
+  constexpr float Upwards = 30;  // He looks up at whoever comes.
+  const Rgb vest = Hex(0xF2A83A), skin = Hex(0xF2B894);
+  const Vector3 head{0, 5, 0}, eye{.85f, .35f, -2.05f}, mouth{0, -.75f, -2.05f};
+  Shape face = Ball(2.3f, 12).Paint(skin).Add(Ball({.36f, .5f, .3f}, 6).Paint(Ink).Move(eye).Mirror());
+  face.Add(Ball({.75f, .26f, .35f}, 10).Paint(Hex(0xA8433F)).Move(mouth))
+      .Add(Lathe({{2.45f, 1.1f}, {2.4f, 2}, {1.5f, 2.9f}, {0, 3.1f}}, 12).Paint(Ink).Band(Y, 1, 1.7f, vest));
+
+  Shape tumbler = Lathe({{0, -3}, {1.7f, -2.5f}, {2.8f, -1.2f}, {3.1f, .2f}, {2.7f, 2}, {1.7f, 3.6f}, {0, 4}}, 12);
+  tumbler.Paint(vest).Band(Y, 1.2f, 2.2f, Cream).Dip(-.8f, Ink);
+  Model model{tumbler.Add(face.Rotate(X, Upwards).Move(head))};
+  if (!isStartled) return model;
+  model.Pose = [=, up = AngleAxis(Upwards, Axis::Right)](Vector3 at) {
+    for (const Vector3& part : {mouth, eye, eye * Vector3(-1, 1, 1)}) {
+      const Vector3 place = head + up * part;
+      const bool isMouth = part == mouth;
+      // Of the rest of the face, nothing is as far out.
+      if (glm::distance(at, place) < (isMouth ? .85f : .62f) && glm::distance(at, head) > 2.32f)
+        return place + (at - place) * (isMouth ? Vector3(.7f, 2.2f, 1.6f) : Vector3(1.3f, 1.4f, 1.2f));
+    }
+    return at;
+  };
+  return model;
+}
+
 // Roofs are mint too: the ink frame and the lamps set a pad apart from them.
 Model Pad() {
   Shape pad = RoundedBox({16, 2.4f, 16}, .9f)
                   .Paint(Ink)
                   .Move(0, 1.4f, 0)
                   .Add(Slab({11.6f, .6f, 11.6f}, .3f).Paint(Mint, .35f).Move(0, 2.8f, 0));
-  for (const float z : {-2.2f, 1.8f}) pad.Add(Sign(8, 5, 2, Detail::Far).Rotate(X, 90).Move(0, 3.1f, z));
   for (const float x : {-4.4f, 0.f, 4.4f}) pad.Add(Sign(3, 1.8f, .8f, Detail::Far).Move(x, 1.4f, -7.9f));
   for (const float z : {-6.8f, 6.8f}) pad.Add(Ball(1.5f, 8).Paint(Sun, .7f).Move(6.8f, 3.4f, z).Mirror());
   return LyingPad(pad);
+}
+
+Model PadChevrons() {
+  Shape chevrons;
+  for (const float z : {-3.6f, -.2f, 3.2f})
+    chevrons.Add(Sign(8, 4.6f, 1.9f, Detail::Far).Rotate(X, 90).Move(0, 3.15f, z));
+  return Model{chevrons.Paint(Rgb(1), .6f)}.Move(0, 0, 5.625f);
 }
 
 Model TapPad() {

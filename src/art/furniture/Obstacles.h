@@ -17,9 +17,13 @@ Model Ramp(Detail detail);
 Model Bush(Detail detail);
 /// Stands between two lanes: 2 x 20 x 2, with a wider head.
 Model Signal();
+/// A railwayman who always rights himself: 6 x 12 x 6. His origin is the middle of his round foot, at a height of 3.
+Model Tumbler(bool isStartled);
 
 /// 16 x 3 x 16, centred on its cell.
 Model Pad();
+/// The chevrons on top of it.
+Model PadChevrons();
 /// Round, with a sign beyond it that shows a tap.
 Model TapPad();
 /// A hoop to run through, 18 across.

@@ -25,4 +25,17 @@ Model Quay(const City& city);
 Model TunnelMouth(const City& city);
 Model Gate(const City& city);
 
+// These move beside the track.
+
+/// 15 long, on a pole 18 high. It takes four phases to wave once.
+Model Flag(const City& city, int phase);
+
+// A big wheel of the radius 36, in the xy plane around its axle.
+Model WheelRim(const City& city, Detail detail);
+Model WheelStand(const City& city);
+/// Hangs from the origin.
+Model Gondola(int paint, Detail detail);
+/// A stall of the fair, 14 wide, open towards -z.
+Model Booth(const City& city, int number);
+
 }  // namespace Tevo::Art
