@@ -6,6 +6,7 @@
 #include "platform/maths/Scalar.h"
 #include "platform/physics/Queries.h"
 #include "platform/rendering/Camera.h"
+#include "run/character/StumbleTrigger.h"
 #include "run/pickups/Pickup.h"
 #include "runner/pads/LaunchPad.h"
 #include "world/WorldConstants.h"
@@ -31,7 +32,8 @@ std::optional<Sighting> Recognise(const Collider& collider) {
     const Bounds wedge = BlockCollider::ComputeBoxBounds(block.Owner()->Position(), block.CellSize());
     return Sighting{Kind::Ramp, wedge.Min(), wedge.Max()};
   }
-  if (object.Layer() == Layers::Environment.Value()) return Sighting{Kind::Block, box.Min(), box.Max()};
+  if (object.Layer() == Layers::Environment.Value() || object.GetComponent<StumbleTrigger>())
+    return Sighting{Kind::Block, box.Min(), box.Max()};
   return std::nullopt;
 }
 
