@@ -109,7 +109,7 @@ Model Build(const ModelOrder& mesh, Detail detail) {
     case ModelKind::WallBarrier: return WallBarrier(detail);
     case ModelKind::HighBarrier: return HighBarrier(detail);
     case ModelKind::Ramp: return Ramp(detail);
-    case ModelKind::Signal: return Signal();
+    case ModelKind::Signal: return Signal(mesh.Variant > 0);
     case ModelKind::Tumbler: return Tumbler(mesh.Variant > 0);
     case ModelKind::Pad: return Pad();
     case ModelKind::PadChevrons: return PadChevrons();

@@ -100,12 +100,12 @@ Model Bush(Detail detail) {
   return StandingBarrier(bush, .42f, detail).Move(0, 0, 1.5f);
 }
 
-Model Signal() {
+Model Signal(bool isLowerLit) {
   Shape signal = Lathe({{1.2f, 0}, {1, 2}, {.6f, 2.6f}, {.6f, 13}}, 6).Paint(Ink);
   for (const float y : {3.5f, 7.5f}) signal.Band(Y, y, y + 2, Cream);
-  signal.Add(Extrude(Fillet(Rectangle(3.6f, 7.6f), 1.6f, 2), 1.8f).Paint(Ink).Move(0, 16.2f, 0))
-      .Add(Plate(Disc(1.2f, 8)).Paint(Hex(0xFFE9A8), 1).Move(0, 18, -1))
-      .Add(Plate(Disc(1.2f, 8)).Paint(Hex(0x6F8798)).Move(0, 14.6f, -1));
+  signal.Add(Extrude(Fillet(Rectangle(3.6f, 7.6f), 1.6f, 2), 1.8f).Paint(Ink).Move(0, 16.2f, 0));
+  const Shape lamp = Plate(Disc(1.2f, 8)).Paint(Hex(0x6F8798)), lit = Plate(Disc(1.4f, 8)).Paint(Hex(0xFFE9A8), 1);
+  signal.Add(Shape(isLowerLit ? lamp : lit).Move(0, 18, -1)).Add(Shape(isLowerLit ? lit : lamp).Move(0, 14.6f, -1));
   return Model{signal}.Move(0, 0, 1);
 }
 

@@ -16,7 +16,7 @@ Model Ramp(Detail detail);
 /// To jump; it only trips: 15 x 6 x 5.
 Model Bush(Detail detail);
 /// Stands between two lanes: 2 x 20 x 2, with a wider head.
-Model Signal();
+Model Signal(bool isLowerLit);
 /// A railwayman who always rights himself: 6 x 12 x 6. His origin is the middle of his round foot, at a height of 3.
 Model Tumbler(bool isStartled);
 
