@@ -73,6 +73,10 @@ TEST_F(CityJourney, ABoughtCityIsRevealedAndTheNextRunIsThere) {
   ASSERT_TRUE(Player().Presses("Travel"));
   ASSERT_TRUE(Shows("402_CityLoading"));
   ExpectHomeIn("rome");
+  const SceneObject& eye = *Camera::Main()->Owner();
+  EXPECT_GT(eye.Position().y, 60) << "The first look is from above the roofs.";
+  StepSeconds(4);
+  EXPECT_LT(eye.Position().y, 20);
   ASSERT_TRUE(Player().Presses("Play"));
   EXPECT_TRUE(Enters("Playing"));
   ASSERT_TRUE(RestartsAtHome());

@@ -19,6 +19,7 @@
 #include "track/chunks/VaskorChunk.h"
 #include "track/route/QuickPlay.h"
 #include "track/route/RouteGenerationSystem.h"
+#include "world/entities/EntityType.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -86,6 +87,23 @@ TEST_F(TrackPieceTest, BushesAndSignalsOnlyTripHimAndCountForMissions) {
     ASSERT_TRUE(Stumble().IsAlive());
     ASSERT_GT(Motor().Velocity.z, 100);
   }
+}
+
+TEST_F(TrackPieceTest, ATumblerTripsWhoeverBrushesItButNobodyWhoPasses) {
+  int stumbles = 0;
+  Stumble().OnStumble.Add([&](const DeathCause& cause) {
+    ++stumbles;
+    EXPECT_EQ(cause.EntityType->Name(), "TumblerEntity");
+  });
+  Put("Tumbler", {10, 0, 20});
+  RunFor(1);
+  EXPECT_EQ(stumbles, 0);
+  Put("Tumbler", {10, 0, 16});
+  Input::Inject::KeyPress(Key::Right);
+  RunFor(1);
+  EXPECT_EQ(stumbles, 1);
+  EXPECT_TRUE(Stumble().IsAlive());
+  EXPECT_GT(Motor().Velocity.z, 100);
 }
 
 TEST_F(TrackPieceTest, ATapPadHoldsHimThroughSwipesAndThenThrowsHimOverATrain) {
