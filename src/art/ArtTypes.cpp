@@ -66,6 +66,7 @@ void RegisterModelKinds() {
                            {"Ramp", ModelKind::Ramp},
                            {"Signal", ModelKind::Signal},
                            {"Tumbler", ModelKind::Tumbler},
+                           {"Fan", ModelKind::Fan},
                            {"Pad", ModelKind::Pad},
                            {"PadChevrons", ModelKind::PadChevrons},
                            {"TapPad", ModelKind::TapPad},

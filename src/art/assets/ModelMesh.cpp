@@ -111,6 +111,7 @@ Model Build(const ModelOrder& mesh, Detail detail) {
     case ModelKind::Ramp: return Ramp(detail);
     case ModelKind::Signal: return Signal(mesh.Variant > 0);
     case ModelKind::Tumbler: return Tumbler(mesh.Variant > 0);
+    case ModelKind::Fan: return Fan(mesh.Variant);
     case ModelKind::Pad: return Pad();
     case ModelKind::PadChevrons: return PadChevrons();
     case ModelKind::TapPad: return TapPad();

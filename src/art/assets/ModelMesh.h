@@ -44,6 +44,7 @@ enum class ModelKind {
   Bush,
   Signal,
   Tumbler,
+  Fan,
   Pad,
   PadChevrons,
   TapPad,

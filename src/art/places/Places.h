@@ -27,6 +27,8 @@ Model Gate(const City& city);
 
 // These move beside the track.
 
+/// A bystander with raised arms, 10 high.
+Model Fan(int number);
 /// 15 long, on a pole 18 high. It takes four phases to wave once.
 Model Flag(const City& city, int phase);
 

@@ -97,6 +97,11 @@ Shape Bunting(Vector3 from, Vector3 to, int flags) {
 
 }  // namespace
 
+Model Fan(int number) {
+  const Shape arm = Capsule({1.4f, 5.4f, 0}, {3.2f, 9, 0}, .55f, 5).Paint(Lite(Neon(number), .2f)).Mirror();
+  return {Bystander(number, Detail::Near).Add(arm)};
+}
+
 Model Station(const City& city, int variant, Detail detail) {
   Shape station = Bank({{HallWall, PlatformHeight},
                         {-37, PlatformHeight},
