@@ -46,6 +46,7 @@ TEST_F(WorldTest, ModelsFitTheirCollidersAndTheirBudgets) {
       {ModelKind::HighBarrier, {-9, 0, 0}, {9, 21, 2}, 1500},
       {ModelKind::Bush, {-7.5f, 0, 0}, {7.5f, 6, 5}, 1500},
       {ModelKind::Signal, {-1, 0, 0}, {1, 20, 2}, 400},
+      {ModelKind::Tumbler, {-3, -3, -3}, {3, 9, 3}, 1000},
       {ModelKind::Ramp, {-10, 0, 0}, {10, 28, 56.25f}, 1500},
       {ModelKind::Coin, {-2.7f, -2.7f, 0}, {2.7f, 2.7f, 0}, 490},
       {ModelKind::Rails, {-8, 0, 0}, {8, 0, 180}, 600},

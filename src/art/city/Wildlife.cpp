@@ -1,7 +1,6 @@
 #include "art/city/Wildlife.h"
 
 #include "art/city/Blocks.h"
-#include "art/kit/Lights.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Art {
@@ -37,12 +36,10 @@ void Feathers::Describe(TypeBuilder<Feathers>& type) {
 }
 
 Model Bird(const Feathers& feathers, Wings wings) {
+  constexpr float TipHeights[] = {0, 3.6f, .6f, -2.6f};
   const bool isStanding = wings == Wings::Folded;
   Shape bird = Ball({1.25f, 1.2f, 2.1f}, 8).Add(Slab({1.4f, .4f, 2}, .1f).Move(0, .2f, -2.4f)).Paint(feathers.Body);
-  bird.Add(isStanding ? FoldedWings(feathers)
-                      : SpreadWings(feathers, wings == Wings::Up      ? 3.6f
-                                              : wings == Wings::Level ? .6f
-                                                                      : -2.6f));
+  bird.Add(isStanding ? FoldedWings(feathers) : SpreadWings(feathers, TipHeights[int(wings)]));
   if (isStanding) bird.Rotate(X, -20);
   const float headHeight = isStanding ? 1.9f : .8f;
   bird.Add(Capsule({0, .3f, 1.2f}, {0, headHeight, 1.9f}, .8f, 6).Paint(feathers.Neck))
@@ -68,7 +65,7 @@ Model Cat(float tailLift) {
 
   Path tail{{1.2f, .7f, 1.6f}, {3, .7f, 1.6f}, {4.6f, .8f, .6f}, {5.6f, 1, -1}};
   cat.Add(Tube(Smooth(tail, 3), .6f, {.Segments = 6}).Paint(fur).Dip([](Vector3 at) { return 5 - at.x; }, Cream));
-  Model model{cat, RoundShadow(4.4f).Move(0, ShadowHeight, 0)};
+  Model model{cat};
   model.Pose = [tailLift](Vector3 at) {
     const float along = std::max(at.x - 2.7f, 0.f);
     return at + Axis::Up * (tailLift * along * along * .3f);

@@ -19,7 +19,8 @@ struct Model {
   Shape Shadow;
   /// Added to what lies behind it.
   Shape Light;
-  /// Moves the finished corners. Models that differ only in this have equal corners, so one can turn into another.
+  /// Moves the finished corners of the solid. Models that differ only in this have equal corners, so one can turn into
+  /// another.
   std::function<Vector3(Vector3)> Pose;
 
   Model& Move(float x, float y, float z) {

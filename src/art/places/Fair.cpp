@@ -1,6 +1,4 @@
 // What waves and turns beside the track.
-#include <cmath>
-
 #include "art/city/Blocks.h"
 #include "art/places/Places.h"
 
