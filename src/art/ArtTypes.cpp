@@ -12,6 +12,7 @@
 #include "art/interface/Drawing.h"
 #include "art/interface/DrawnTexture.h"
 #include "art/interface/Lettering.h"
+#include "art/interface/PaintedSheet.h"
 #include "art/interface/Plate.h"
 #include "art/items/ItemTypes.h"
 #include "art/sound/SoundTypes.h"
@@ -111,7 +112,7 @@ void RegisterArtTypes() {
   RegisterSoundTypes();
   RegisterAll<ModelMesh, SkyMaterial, ColorCellTexture, BendDrift>();
   RegisterAll<BoardDesign, BoardMesh>();
-  RegisterAll<Drawing, DrawnTexture, Lettering, Plate>();
+  RegisterAll<Drawing, DrawnTexture, Lettering, PaintedSheet, Plate>();
   RegisterAll<EarthMesh, GlobeToyMesh>();
 }
 

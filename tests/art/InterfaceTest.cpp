@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "art/ArtTypes.h"
+#include "art/interface/Drawing.h"
 #include "art/interface/Painting.h"
 #include "harness/Content.h"
 #include "harness/EngineTest.h"
@@ -56,6 +57,19 @@ TEST_F(InterfaceTest, ASenselessShapeIsAMistakeOfItsFile) {
                                                            {"circle": [1, 2]}]})"}};
   EXPECT_THAT([&] { Harness::TestPackage package(files); },
               testing::ThrowsMessage<std::exception>(HasSubstr("Blot.json:2: A shape is")));
+}
+
+TEST_F(InterfaceTest, ASpriteIsPaintedAlsoAfterItsSheetWasDrawn) {
+  Harness::OpenGameContent();
+  Screen::SetSize(100, 100);
+  auto* image = SceneObject::Create()->AddComponent<Canvas>()->Owner()->AddComponent<Image>();
+  for (const Color& color : {Colors::Red, Colors::Green}) {
+    image->SetSprite(CreateAsset<Drawing>("", [&](Drawing& drawing) {
+      drawing.Shapes = {{.Box = {0, 0, 96, 96, 0}, .Fill = color}};
+    }));
+    Step();
+    EXPECT_EQ(Screen::Capture().At(50, 50), Color32(color));
+  }
 }
 
 TEST_F(InterfaceTest, AnIconThatIsShownLargeKeepsItsEdgeSharp) {

@@ -2,10 +2,17 @@
 
 #include <utility>
 
-#include "art/interface/SpriteSheets.h"
 #include "platform/tasks/Workers.h"
 
 namespace Tevo::Art {
+
+Handle<Texture> LateSprite::TextureOf(Pixels pixels) {
+  const Handle<Texture> texture = Texture::Create(std::move(pixels));
+  texture->Filter = TextureFilter::Mipmapped;
+  texture->IsPremultiplied = true;
+  texture->SetFlags(HideFlags::KeptWhenUnused);
+  return texture;
+}
 
 void LateSprite::Begin(std::function<Pixels()> paint) {
   _painting = RunOnWorker([paint = std::move(paint)] { return std::make_unique<Pixels>(paint()); });
@@ -13,7 +20,7 @@ void LateSprite::Begin(std::function<Pixels()> paint) {
 
 Handle<Sprite> LateSprite::Get() {
   if (_painting && _painting.IsDone()) {
-    _sprite = Sprite::Create(SpriteSheets::TextureOf(std::move(*std::exchange(_painting, {}).Result())));
+    _sprite = Sprite::Create(TextureOf(std::move(*std::exchange(_painting, {}).Result())));
     _sprite->SetFlags(HideFlags::KeptWhenUnused);
   }
   return _sprite;

@@ -13,6 +13,9 @@ namespace Tevo::Art {
 /// graphics card again, and is never unloaded.
 class LateSprite {
  public:
+  /// A lasting texture for painted pixels, whose colours are multiplied by their alpha.
+  static Handle<Texture> TextureOf(Pixels pixels);
+
   bool HasBegun() const { return _sprite || _painting; }
   void Begin(std::function<Pixels()> paint);
   /// Missing until the worker is done.

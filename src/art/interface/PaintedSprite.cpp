@@ -21,24 +21,29 @@ Handle<Sprite> PaintedSprite::Magnified(float times) {
   const float factor = needsMoreThan(2) ? 4 : 2;
   LateSprite& copy = factor == 4 ? _fourfold : _twofold;
   if (!copy.HasBegun()) {
-    copy.Begin([this, factor] { return PaintedAt(FrameOfPainting().PixelsPerUnit * factor).ToPixels(); });
+    copy.Begin([this, factor] { return PaintedAt(FrameOfPainting().PixelsPerUnit * factor); });
   }
   const Handle<Sprite> sharper = copy.Get();
   return sharper ? sharper : Handle<Sprite>(this);
 }
 
-Painting PaintedSprite::PaintedAt(float pixelsPerUnit) const {
-  const Frame frame = FrameOfPainting();
+Rect PaintedSprite::ViewOf(const Frame& frame) {
   const Vector2 outside(frame.Outside.Left, frame.Outside.Top);
-  Painting painting(Rect::FromMinMax(-outside, frame.Size + frame.Outside.Total() - outside), pixelsPerUnit);
+  return Rect::FromMinMax(-outside, frame.Size + frame.Outside.Total() - outside);
+}
+
+Pixels PaintedSprite::PaintedAt(float pixelsPerUnit) const {
+  Painting painting(ViewOf(FrameOfPainting()), pixelsPerUnit);
   Paint(painting);
-  return painting;
+  return painting.ToPixels();
 }
 
 void PaintedSprite::HandleLoad() {
   const Frame frame = FrameOfPainting();
-  const SpriteSheets::Place place = ModuleOf<SpriteSheets>().Add(PaintedAt(frame.PixelsPerUnit));
-  SetPicture(place.Sheet, place.Region);
+  const Vector2 view = ViewOf(frame).Size();
+  const glm::ivec2 size(Painting::SideFor(view.x, frame.PixelsPerUnit), Painting::SideFor(view.y, frame.PixelsPerUnit));
+  const auto [sheet, corner] = ModuleOf<SpriteSheets>().CellFor(size);
+  SetPicture(sheet, sheet->Add(*this, corner, size, [this, frame] { return PaintedAt(frame.PixelsPerUnit); }));
   SetFlags(HideFlags::KeptWhenUnused);  // Its room in the sheet is never given back.
   PixelsPerUnit = 100 * frame.PixelsPerUnit;
   Overhang = EdgesOf(frame.Outside) * frame.PixelsPerUnit;

@@ -7,7 +7,7 @@
 
 namespace Tevo::Art {
 
-/// A sprite that is painted from its description when it is loaded. Measures are units of the canvas, y down.
+/// A sprite that is painted from its description when it is first drawn. Measures are units of the canvas, y down.
 class PaintedSprite : public Sprite {
  public:
   static void Describe(TypeBuilder<PaintedSprite>& type);
@@ -34,7 +34,9 @@ class PaintedSprite : public Sprite {
   void HandleUnload() override;
 
  private:
-  Painting PaintedAt(float pixelsPerUnit) const;
+  /// The part of the drawing board that it shows.
+  static Rect ViewOf(const Frame& frame);
+  Pixels PaintedAt(float pixelsPerUnit) const;
 
   LateSprite _twofold, _fourfold;
 };

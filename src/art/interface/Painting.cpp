@@ -81,9 +81,13 @@ float CoverageAt(float distance, float blur) {
 
 }  // namespace
 
+int Painting::SideFor(float units, float pixelsPerUnit) {
+  return Clamp(RoundToInt(units * pixelsPerUnit), 1, LargestSide);
+}
+
 Painting::Painting(const Rect& view, float pixelsPerUnit)
-    : _width(Clamp(RoundToInt(view.Width * pixelsPerUnit), 1, LargestSide)),
-      _height(Clamp(RoundToInt(view.Height * pixelsPerUnit), 1, LargestSide)),
+    : _width(SideFor(view.Width, pixelsPerUnit)),
+      _height(SideFor(view.Height, pixelsPerUnit)),
       _origin(view.Min()),
       _pixelsPerUnit(pixelsPerUnit) {
   const size_t count = static_cast<size_t>(_width) * _height;

@@ -24,13 +24,14 @@ class Painting {
  public:
   static constexpr int LargestSide = 2032;
 
+  /// How many pixels a side of the view gets.
+  static int SideFor(float units, float pixelsPerUnit);
+
   /// Shows this part of the drawing board.
   Painting(const Rect& view, float pixelsPerUnit);
 
   void Paint(const Path& path, const Brush& brush);
 
-  int Width() const { return _width; }
-  int Height() const { return _height; }
   /// The colours are multiplied by their alpha.
   Pixels ToPixels() const;
 

@@ -1,26 +1,24 @@
 #pragma once
 
-#include "art/interface/Painting.h"
+#include "art/interface/PaintedSheet.h"
 #include "platform/loop/Module.h"
-#include "platform/rendering/Texture.h"
 
 namespace Tevo::Art {
 
 /// Packs the painted sprites into a few shared textures, so that neighbours on the screen share a draw call.
 class SpriteSheets : public Module {
  public:
-  struct Place {
-    Handle<Texture> Sheet;
-    Rect Region;
+  struct Cell {
+    Handle<PaintedSheet> Sheet;
+    glm::ivec2 Corner;
   };
 
-  Place Add(const Painting& painting);
-  /// A lasting texture for painted pixels, whose colours are multiplied by their alpha.
-  static Handle<Texture> TextureOf(Pixels pixels);
+  /// Room for a sprite of this size, for good.
+  Cell CellFor(glm::ivec2 size);
 
  private:
   struct Shelf {
-    Handle<Texture> Sheet;
+    Handle<PaintedSheet> Sheet;
     int Bottom = 0;
     int Height = 0;
     int Used = 0;

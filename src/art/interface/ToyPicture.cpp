@@ -1,6 +1,5 @@
 #include "art/interface/ToyPicture.h"
 
-#include "art/interface/SpriteSheets.h"
 #include "art/items/Photograph.h"
 
 namespace Tevo::Art {
@@ -19,7 +18,7 @@ Handle<Sprite> ToyPicture::Magnified(float times) {
   }
   SetFlags(HideFlags::KeptWhenUnused);  // As its prints are.
   if (!_blank) {
-    _blank = Sprite::Create(SpriteSheets::TextureOf(Pixels(1, 1)), {0, 0, SmallestPrintSide, SmallestPrintSide});
+    _blank = Sprite::Create(LateSprite::TextureOf(Pixels(1, 1)), {0, 0, SmallestPrintSide, SmallestPrintSide});
     _blank->SetFlags(HideFlags::KeptWhenUnused);
   }
   return _blank;

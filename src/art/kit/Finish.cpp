@@ -54,6 +54,8 @@ class Finisher {
       AddVerticesOf({first, end});
       first = end;
     }
+    _geometry.Vertices.shrink_to_fit();  // A mesh lasts as long as the game, or nearly.
+    _geometry.Skin.shrink_to_fit();
     return std::move(_geometry);
   }
 

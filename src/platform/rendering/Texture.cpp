@@ -26,6 +26,7 @@ Handle<Texture> Texture::White() { return &BuiltIn<WhiteTexture>(); }
 
 const Pixels& Texture::Data() const {
   if (!_pixels) _pixels = Generate();
+  Complete(*_pixels);
   return *_pixels;
 }
 

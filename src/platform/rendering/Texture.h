@@ -37,6 +37,10 @@ class Texture : public Asset {
  protected:
   /// Called once, when the pixels are first needed and none were set.
   virtual Pixels Generate() const { return {}; }
+  /// Called before every use of the pixels, for a texture whose parts are painted as late as that.
+  virtual void Complete(Pixels& /*pixels*/) const {}
+  /// Says that `Complete` has work to do.
+  void MarkIncomplete() { ++_revision; }
 
  private:
   mutable std::optional<Pixels> _pixels;
