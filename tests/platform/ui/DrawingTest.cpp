@@ -76,6 +76,13 @@ TEST_F(DrawingTest, LaterSiblingsCoverClipsCutAndGroupsFade) {
   EXPECT_EQ(Seen(picture, {{99, 650}, {100, 650}, {150, 650}, {102, 602}}), "rbbr");
 }
 
+TEST_F(DrawingTest, AFullScreenReachesEveryEdgeAlsoWhenItsSidesAreOdd) {
+  Screen::SetSize(601, 801);
+  SceneObject::Create("Screen", Root)->AddComponent<Graphic>()->SetColor(Colors::Red);
+  Step();
+  EXPECT_EQ(Seen(Screen::Capture(), {{0, 0}, {600, 0}, {0, 800}, {600, 800}}), "rrrr");
+}
+
 TEST_F(DrawingTest, PanelsAreDrawnAndHitInTheOrderOfTheirCameras) {
   Canvas* front = Panel(10000, 12, true);
   Canvas* back = Panel(5000, 11, false);

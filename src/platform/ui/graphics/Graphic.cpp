@@ -30,9 +30,11 @@ Rect Graphic::TouchArea() const {
 Canvas* Graphic::RootCanvas() const { return Canvas::RootOf(Owner()); }
 
 Rect Graphic::PixelSnappedRect() const {
+  // A side of 5 pixels reaches from -2.5 to 2.5. The canvas rounds the origin's halves up, so these go down.
+  constexpr float Half = 0.49f;
   const Rect rect = Area().LocalRect();
   const auto snapped = [&](Vector2 corner) {
-    return glm::floor(corner * _screenPixelsPerUnit + 0.5f) / _screenPixelsPerUnit;
+    return glm::floor(corner * _screenPixelsPerUnit + Half) / _screenPixelsPerUnit;
   };
   return Rect::FromMinMax(snapped(rect.Min()), snapped(rect.Max()));
 }
