@@ -34,23 +34,26 @@ need_packages() {
   done
   ((${#missing[@]})) || return 0
 
-  say "Installing ${missing[*]}"
-  need_disk 2
   if ((EUID != 0)); then
-    command -v sudo >/dev/null || fail "Installing needs root, and there is no sudo: install those packages, then try again."
+    command -v sudo >/dev/null || fail "There is no sudo, so run this as root: apt-get install ${missing[*]}"
     as_root=(sudo)
   fi
-  "${as_root[@]}" apt-get update -qq || true # Old lists may still do.
-  "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -q --no-install-recommends "${missing[@]}" ||
-    fail "The packages could not be installed: is the network up?"
+  say "Installing ${missing[*]}"
+  need_disk 2
+  # Old lists may still do. A new system may be installing updates at this moment.
+  "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive sh -c 'apt-get update -qq
+    apt-get install -y -qq --no-install-recommends -o DPkg::Lock::Timeout=600 "$@" >/dev/null' - "${missing[@]}" ||
+    fail "The packages could not be installed; the lines above say why."
 }
 
 # build FLAVOUR TARGET...
 build() {
-  local flavour=$1 log
+  local flavour=$1 log configured_in
   shift
-  if [[ ! -f build/$flavour/build.ninja ]]; then
+  configured_in=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "build/$flavour/CMakeCache.txt" 2>/dev/null || true)
+  if [[ ! -f build/$flavour/build.ninja || ! $configured_in -ef . ]]; then
     need_disk 4
+    rm -rf "build/$flavour" # It may come from before the checkout was moved.
     log=$(cmake --preset "$flavour" 2>&1) || fail "$log"$'\n'"The build could not be set up; the lines above say why."
   fi
   (cd "build/$flavour" && ninja -j "$(nproc)" "$@") && return

@@ -75,7 +75,7 @@ Shape Giraffe(int round) {
     for (const float z : {-1.3f, 1.3f}) giraffe.Add(Bar({x + z * .5f, 0, z}, {x, 11, z}, 1.1f));
   giraffe.Paint(coat).Dip(1.5f, spot).Add(neck).Add(Eyes({6, 27, -1.4f}, .45f));
   for (const float x : {4.4f, 5.6f}) giraffe.Add(Bar({x, 27, 0}, {x - .3f, 30, 0}, .6f).Paint(spot));
-  for (const Vector2 at : {Vector2(-2.6f, 11.2f), Vector2(-.2f, 12.4f), Vector2(.4f, 10.6f)})
+  for (const Vector2& at : {Vector2(-2.6f, 11.2f), Vector2(-.2f, 12.4f), Vector2(.4f, 10.6f)})
     giraffe.Add(Ball({.9f, .8f, 2.8f}, 6).Paint(spot).Move(at.x, at.y, 0));
   return giraffe;
 }

@@ -10,7 +10,7 @@ namespace {
 std::mutex manualLocalesMutex;
 std::vector<const ManualLocale*> manualLocales;
 
-std::optional<std::string> ReadEnvironment() {
+std::string ReadEnvironment() {
   for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
     const char* value = std::getenv(variable);
     if (!value || *value == '\0') continue;
@@ -19,14 +19,14 @@ std::optional<std::string> ReadEnvironment() {
     if (identifier != "C" && identifier != "POSIX") return identifier;
     break;
   }
-  return std::nullopt;
+  return "en";  // What the locale C speaks.
 }
 
 }  // namespace
 
 std::optional<std::string> DeviceLocale::Identifier() {
   const std::scoped_lock lock(manualLocalesMutex);
-  return manualLocales.empty() ? ReadEnvironment() : manualLocales.back()->_identifier;
+  return manualLocales.empty() ? std::optional(ReadEnvironment()) : manualLocales.back()->_identifier;
 }
 
 std::optional<std::string> DeviceLocale::LanguageCode() {
