@@ -6,8 +6,6 @@
 
 namespace Tevo::Art {
 
-class WhiteNoise;
-
 /// What one instrument plays in a verse.
 struct SongPart {
   static void Describe(TypeBuilder<SongPart>& type);
@@ -45,11 +43,6 @@ class SynthSong : public AudioClip {
   std::unique_ptr<SampleStream> OpenStream() const override { return OpenStreamWith(Lead); }
   /// With that instrument in the lead's place.
   std::unique_ptr<SampleStream> OpenStreamWith(const Instrument* lead) const;
-
- private:
-  double BarSeconds() const { return 4 * 60 / BeatsPerMinute; }
-  void Arrange(const SongPart& part, const Instrument& instrument, WhiteNoise& hand, Arrangement& arrangement) const;
-  Arrangement::Note NoteOf(const Phrase& bar, const Phrase::Stroke& stroke, WhiteNoise& hand) const;
 };
 
 /// A song as others play it.
