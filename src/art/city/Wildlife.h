@@ -8,7 +8,8 @@ namespace Tevo::Art {
 struct Feathers {
   static void Describe(TypeBuilder<Feathers>& type);
 
-  Swatch Body = Hex(0x9FB0C8), Neck = Hex(0x5E8F9C), Wing = Hex(0xC3CEDC), WingTip = Hex(0x4A5E7A), Beak = Hex(0xE8A08A);
+  Swatch Body = Hex(0x9FB0C8), Neck = Hex(0x5E8F9C), Wing = Hex(0xC3CEDC), WingTip = Hex(0x4A5E7A),
+         Beak = Hex(0xE8A08A);
 };
 
 enum class Wings { Folded, Up, Level, Down };
