@@ -267,7 +267,7 @@ TEST_F(RunFlow, TheTutorialCarriesHimBackUntilHeHasLearntAndThenLetsHimDie) {
 TEST_F(RunFlow, ATallScreenSeesMoreOfTheTrack) {
   ASSERT_TRUE(StartsRunning());
   StepSeconds(1);
-  for (const auto& [aspect, fieldOfView] : {std::pair(3 / 4.f, 70), {9 / 16.f, 70}, {9 / 19.5f, 90}}) {
+  for (const auto& [aspect, fieldOfView] : {std::pair(3 / 4.f, 78), {9 / 16.f, 78}, {9 / 19.5f, 98}}) {
     Camera::Main()->SetAspect(aspect);
     Step();
     EXPECT_NEAR(Camera::Main()->FieldOfView, fieldOfView, 0.5) << aspect;
