@@ -115,5 +115,20 @@ TEST_F(InterfaceTest, AnIconIsRevealedAndShinesAcrossItsOwnRectangle) {
   }
 }
 
+TEST_F(InterfaceTest, APhotoIsCutToADisc) {
+  Harness::OpenGameContent();
+  Screen::SetSize(100, 100);
+  SceneObject* root = SceneObject::Create()->AddComponent<Canvas>()->Owner();
+  Pixels photo(8, 8);
+  photo.Fill(Colors::Red);
+  auto* image = SceneObject::Create("Photo", root)->AddComponent<TextureImage>();
+  image->SetTexture(Texture::Create(photo));
+  image->SetMaterial(Resources::Load<Material>("interface/RoundPhoto"));
+  Step();
+  const Pixels picture = Screen::Capture();
+  for (const int xy : {2, 13, 86, 97}) EXPECT_EQ(picture.At(xy, xy).r, 0) << xy;
+  for (const int xy : {17, 50, 82}) EXPECT_EQ(picture.At(xy, xy).r, 255) << xy;
+}
+
 }  // namespace
 }  // namespace Tevo::Art
