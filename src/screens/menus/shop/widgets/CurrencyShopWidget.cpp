@@ -13,6 +13,7 @@ namespace Tevo::Vaskor {
 void CurrencyShopWidget::Describe(TypeBuilder<CurrencyShopWidget>& type) {
   type.Base<ProductShopWidget>();
   type.Field("_amountText", &CurrencyShopWidget::_amountText, UI::Required());
+  type.Field("_previousProduct", &CurrencyShopWidget::_previousProduct, UI::Required());
   type.Field("_previousProductName", &CurrencyShopWidget::_previousProductName, UI::Required());
   type.Field("_colorReceiver", &CurrencyShopWidget::_colorReceiver);
   type.Field("_bannerGroup", &CurrencyShopWidget::_bannerGroup, UI::Required());
@@ -36,7 +37,9 @@ void CurrencyShopWidget::BuildProduct() {
   const auto& product = ShopWidgetData->Product;
   const Meta::Data::ProductSalesInfo* sale =
       product && product->ProductSalesInfo ? &*product->ProductSalesInfo : nullptr;
-  ShowTextOrHide(_previousProductName, sale && sale->ReplacedProduct ? sale->ReplacedProduct->Name : "");
+  const bool replacesProduct = sale && sale->ReplacedProduct;
+  _previousProduct->SetActive(replacesProduct);
+  if (replacesProduct) SetPromotionText(_previousProductName, sale->ReplacedProduct->Name);
   if (!_colorReceiver) return;
   _colorReceiver->RestoreColors();  // The instance may have shown a pack on sale before.
   if (const auto display = sale ? FindSaleDisplay() : nullptr) _colorReceiver->ApplyColors(*display);

@@ -22,6 +22,7 @@ class CurrencyShopWidget : public ProductShopWidget {
   std::shared_ptr<Meta::Data::PromotionDisplayData> FindSaleDisplay() const;
 
   Handle<Label> _amountText;
+  Handle<SceneObject> _previousProduct;
   Handle<Label> _previousProductName;
   /// May be missing.
   Handle<PromotionColorReceiver> _colorReceiver;
