@@ -164,6 +164,8 @@ TEST_F(Popups, APromoCodePaysOnceAndSaysWhyNot) {
   EXPECT_EQ(CurrentView(), "130_PromoCodes") << "The key only ends the typing.";
   ASSERT_TRUE(send("NONSENSE"));
   EXPECT_TRUE(Player().Reads("Error", "didn't work"));
+  Player().Types(Key::Backspace);
+  EXPECT_EQ(FindFirstComponent<TextField>()->Text(), "NONSENS");
 
   ASSERT_TRUE(send("WELCOME"));
   Player().Types(Key::Escape);  // While the answer is on its way.

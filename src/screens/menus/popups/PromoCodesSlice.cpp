@@ -71,6 +71,7 @@ void PromoCodesSlice::HandleCodeDeclined(int status) {
   _errorGroup->SetActive(true);
   _errorText->SetText(Localization::Instance().GetString("ui", "promoCodes",
                                                          status == CodeUsedAlready ? "error_409" : "error_generic"));
+  _inputField->BeginEditing();
 }
 
 void PromoCodesSlice::AllowSending(bool isAllowed) {
