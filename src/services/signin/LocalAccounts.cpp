@@ -12,9 +12,33 @@
 namespace Tevo::Vaskor::StandIns {
 namespace {
 
+struct Face {
+  Color32 Ground, Shirt, Skin, Hair;
+};
+
+Face FaceOf(const std::string& id) {
+  constexpr Color32 Grounds[] = {{255, 201, 60}, {61, 214, 176}, {255, 107, 87}, {124, 203, 240}, {160, 148, 240}};
+  constexpr Color32 Shirts[] = {{23, 50, 77}, {255, 244, 224}, {108, 92, 231}};
+  constexpr Color32 Skins[] = {{246, 206, 170}, {226, 168, 122}, {172, 112, 78}, {120, 74, 56}};
+  constexpr Color32 Hairs[] = {{48, 36, 52}, {122, 70, 44}, {214, 122, 54}, {240, 206, 120}};
+  auto dice = static_cast<std::uint32_t>(Digest::StableHash(id));
+  const auto pick = [&](const auto& colors) {
+    const Color32 color = colors[dice % std::size(colors)];
+    dice /= std::size(colors);
+    return color;
+  };
+  return {pick(Grounds), pick(Shirts), pick(Skins), pick(Hairs)};
+}
+
 /// At a point of the unit square.
-bool IsOnFigure(Vector2 point) {
-  return glm::distance(point, Vector2(0.5f, 0.6f)) < 0.2f || glm::distance(point, Vector2(0.5f, 0)) < 0.36f;
+Color32 ColorAt(const Face& face, Vector2 point) {
+  constexpr Color32 Ink(23, 50, 77);
+  const auto isWithin = [&](float x, float y, float radius) { return glm::distance(point, Vector2(x, y)) < radius; };
+  const bool isSmile = isWithin(0.5f, 0.42f, 0.11f) && !isWithin(0.5f, 0.46f, 0.12f);
+  if (isSmile || isWithin(0.4f, 0.52f, 0.04f) || isWithin(0.6f, 0.52f, 0.04f)) return Ink;
+  if (isWithin(0.5f, 0.46f, 0.24f)) return face.Skin;
+  if (isWithin(0.5f, 0.55f, 0.3f)) return face.Hair;
+  return isWithin(0.5f, -0.08f, 0.36f) ? face.Shirt : face.Ground;
 }
 
 }  // namespace
@@ -69,14 +93,10 @@ std::string LocalAccounts::NewCredential(std::string_view service) const {
 }
 
 Handle<Texture> LocalAccounts::PaintPicture(const LocalAccount& account, int width, int height) {
-  const std::int32_t hash = Digest::StableHash(account.Id);
-  const auto channel = [&](int shift) { return static_cast<std::uint8_t>(80 + (hash >> shift) % 128); };
-  const Color32 ground(channel(0), channel(8), channel(16)), figure(255, 255, 255);
-
+  const Face face = FaceOf(account.Id);
   Pixels pixels(width, height);
   for (int y = 0; y < height; ++y)
-    for (int x = 0; x < width; ++x)
-      pixels.Set(x, y, IsOnFigure((Vector2(x, y) + 0.5f) / Vector2(width, height)) ? figure : ground);
+    for (int x = 0; x < width; ++x) pixels.Set(x, y, ColorAt(face, (Vector2(x, y) + 0.5f) / Vector2(width, height)));
   return Texture::Create(std::move(pixels));
 }
 

@@ -58,7 +58,7 @@ class LocalAccounts : public Module, public AccountsFile {
 
   /// "local.<service>.<player id>.<random>": a test backend can tell whose it is, and no live one accepts it.
   std::string NewCredential(std::string_view service) const;
-  /// A head and shoulders, in a colour of the account's own.
+  /// A face of the account's own.
   static Handle<Texture> PaintPicture(const LocalAccount& account, int width, int height);
 
  private:
