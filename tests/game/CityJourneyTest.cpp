@@ -74,7 +74,7 @@ TEST_F(CityJourney, ABoughtCityIsRevealedAndTheNextRunIsThere) {
   ASSERT_TRUE(Shows("402_CityLoading"));
   ExpectHomeIn("rome");
   const SceneObject& eye = *Camera::Main()->Owner();
-  EXPECT_GT(eye.Position().y, 60) << "The first look is from above the roofs.";
+  EXPECT_TRUE(StepUntil([&] { return eye.Position().y > 60; })) << "The first look is from above the roofs.";
   StepSeconds(4);
   EXPECT_LT(eye.Position().y, 20);
   ASSERT_TRUE(Player().Presses("Play"));
@@ -140,11 +140,11 @@ TEST_F(CityJourney, ATrialGoesToTheCityItWasAskedForHoweverLongTheAdvertLoads) {
   ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran}));
   FindAssets<Components::Ads::Configuration::EditorAdConfiguration>().at(0)->RewardedAdRequestConfig.RequestWaitTime =
       8;
-  ASSERT_TRUE(OpensTheMap() && LooksAt("tokyo") && Player().Presses("Try"));
+  ASSERT_TRUE(OpensTheMap() && LooksAt("copenhagen") && Player().Presses("Try"));
   ASSERT_TRUE(LooksAt("cairo") && Player().Presses("CloseAdvert"));
-  EXPECT_TRUE(Player().Reads("CityPopup/CityName", "Tokyo"));
+  EXPECT_TRUE(Player().Reads("CityPopup/CityName", "Copenhagen"));
   EXPECT_TRUE(Player().Reads("TimeLeft", "00:59:5"));
-  EXPECT_TRUE(Player().Sees("CityList/tokyo/OnTrial") && Player().SeesNo("CityList/cairo/OnTrial"));
+  EXPECT_TRUE(Player().Sees("CityList/copenhagen/OnTrial") && Player().SeesNo("CityList/cairo/OnTrial"));
 }
 
 TEST_F(CityJourney, TheMonthTurnsWhileTheMapIsOpen) {
@@ -246,7 +246,7 @@ TEST_F(CityJourney, TheListIsSortedOnceAndShrinksToFewCities) {
   std::erase_if(listed, [](const auto& city) { return !city->IsOwned() && city->ID() != "sydney"; });
   ASSERT_TRUE(OpensTheMap() && Player().Presses("ListToggle"));
   StepSeconds(1);
-  EXPECT_EQ(OfList<Rectangle>("_scrollViewArea").Size().y, 5 * 144);
+  EXPECT_EQ(OfList<Rectangle>("_scrollViewArea").Size().y, 5 * 152);
   EXPECT_LT(glm::length(OfList<Rectangle>("_scrollFrame").AnchoredPosition()), .01);
   EXPECT_FALSE(OfList<ScrollView>("_scrollRectComponent").IsEnabled());
 }

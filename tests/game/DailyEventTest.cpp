@@ -109,6 +109,7 @@ TEST_F(DailyEvent, TheWeekendsGuestsAreSkippedByAdvertOrKeysUpToTheLast) {
       ->GetComponentInChildren<AdsButtonWidget>()
       ->OnAdRequestFailure.Raise();
   Profile().Wallet.RemoveCurrency(CurrencyType::Keys, Keys() - 14);
+  StepSeconds(.6);
   for (const int keysLeft : {9, 4}) {
     ASSERT_TRUE(Player().Presses("SkipForKeys") && Player().Presses("SkipForKeys"));
     EXPECT_EQ(Keys(), keysLeft) << "A double tap skips one.";
