@@ -69,7 +69,7 @@ void RegisterModelKinds() {
                            {"Tumbler", ModelKind::Tumbler},
                            {"Fan", ModelKind::Fan},
                            {"Pad", ModelKind::Pad},
-                           {"PadChevrons", ModelKind::PadChevrons},
+                           {"PadLights", ModelKind::PadLights},
                            {"TapPad", ModelKind::TapPad},
                            {"SpeedHoop", ModelKind::SpeedHoop},
                            {"Coin", ModelKind::Coin},

@@ -74,7 +74,7 @@ TEST_F(CityJourney, ABoughtCityIsRevealedAndTheNextRunIsThere) {
   ASSERT_TRUE(Shows("402_CityLoading"));
   ExpectHomeIn("rome");
   const SceneObject& eye = *Camera::Main()->Owner();
-  EXPECT_TRUE(StepUntil([&] { return eye.Position().y > 60; })) << "The first look is from above the roofs.";
+  EXPECT_TRUE(StepUntil([&] { return eye.Position().y > 60; }, 50)) << "The first look is from above the roofs.";
   StepSeconds(4);
   EXPECT_LT(eye.Position().y, 20);
   ASSERT_TRUE(Player().Presses("Play"));

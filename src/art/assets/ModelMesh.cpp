@@ -113,7 +113,7 @@ Model Build(const ModelOrder& mesh, Detail detail) {
     case ModelKind::Tumbler: return Tumbler(mesh.Variant > 0);
     case ModelKind::Fan: return Fan(mesh.Variant);
     case ModelKind::Pad: return Pad();
-    case ModelKind::PadChevrons: return PadChevrons();
+    case ModelKind::PadLights: return PadLights();
     case ModelKind::TapPad: return TapPad();
     case ModelKind::SpeedHoop: return SpeedHoop();
     case ModelKind::Coin: return Coin(detail);

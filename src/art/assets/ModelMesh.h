@@ -46,7 +46,7 @@ enum class ModelKind {
   Tumbler,
   Fan,
   Pad,
-  PadChevrons,
+  PadLights,
   TapPad,
   SpeedHoop,
   Coin,

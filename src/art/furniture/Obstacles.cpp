@@ -140,16 +140,16 @@ Model Pad() {
                   .Paint(Ink)
                   .Move(0, 1.4f, 0)
                   .Add(Slab({11.6f, .6f, 11.6f}, .3f).Paint(Mint, .35f).Move(0, 2.8f, 0));
+  for (const float z : {-2.2f, 1.8f}) pad.Add(Sign(8, 5, 2, Detail::Far).Rotate(X, 90).Move(0, 3.1f, z));
   for (const float x : {-4.4f, 0.f, 4.4f}) pad.Add(Sign(3, 1.8f, .8f, Detail::Far).Move(x, 1.4f, -7.9f));
   for (const float z : {-6.8f, 6.8f}) pad.Add(Ball(1.5f, 8).Paint(Sun, .7f).Move(6.8f, 3.4f, z).Mirror());
   return LyingPad(pad);
 }
 
-Model PadChevrons() {
-  Shape chevrons;
-  for (const float z : {-3.6f, -.2f, 3.2f})
-    chevrons.Add(Sign(8, 4.6f, 1.9f, Detail::Far).Rotate(X, 90).Move(0, 3.15f, z));
-  return Model{chevrons.Paint(Rgb(1), .6f)}.Move(0, 0, 5.625f);
+Model PadLights() {
+  Shape lights;
+  for (const float z : {-2.2f, 1.8f}) lights.Add(Sign(8, 5, 2, Detail::Far).Rotate(X, 90).Move(0, 3.3f, z));
+  return Model{lights.Paint(Rgb(1), .6f)}.Move(0, 0, 5.625f);
 }
 
 Model TapPad() {

@@ -22,8 +22,8 @@ Model Tumbler(bool isStartled);
 
 /// 16 x 3 x 16, centred on its cell.
 Model Pad();
-/// The chevrons on top of it.
-Model PadChevrons();
+/// Lies over its chevrons.
+Model PadLights();
 /// Round, with a sign beyond it that shows a tap.
 Model TapPad();
 /// A hoop to run through, 18 across.
