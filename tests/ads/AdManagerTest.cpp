@@ -16,6 +16,7 @@
 #include "platform/services/Services.h"
 #include "platform/types/TypeBuilder.h"
 #include "services/adverts/ScriptedAdverts.h"
+#include "visuals/VisualsTypes.h"
 
 namespace Tevo::Components::Ads {
 namespace {
@@ -63,6 +64,7 @@ class AdManagerTest : public Harness::EngineTest {
  protected:
   AdManagerTest() {
     RegisterAdsTypes();
+    RegisterVisualsTypes();  // The simulated advert shows a storyboard.
     Services::Offer<IAdverts>("Scripted", [service = Service] { return service; });
     Harness::OpenGameContent();
   }

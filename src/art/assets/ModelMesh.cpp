@@ -18,7 +18,6 @@
 #include "platform/base/Errors.h"
 #include "platform/tasks/Workers.h"
 #include "platform/types/TypeBuilder.h"
-#include "world/WorldConstants.h"
 
 namespace Tevo::Art {
 namespace {
@@ -152,9 +151,7 @@ MeshLevel BuildLevel(const ModelOrder& order, Detail detail, float fromDistance)
   for (const Shape* part : {&model.Solid, &model.Shadow, &model.Light}) {
     Geometry finished = Finish(*part);
     for (Vertex& vertex : finished.Vertices) {
-      // A texture runs along the track, once over every cell.
-      vertex.Uv = {vertex.Position.z / RunnerCore::WorldConstants::CellDepth,
-                   vertex.Position.x / RunnerCore::WorldConstants::CellWidth};
+      vertex.Uv.x = vertex.Position.z * model.TexturesInAUnit;
       if (model.Pose && part == &model.Solid) vertex.Position = model.Pose(vertex.Position);
     }
     level.Data.AddSubMesh(finished);

@@ -149,7 +149,9 @@ Model Pad() {
 Model PadLights() {
   Shape lights;
   for (const float z : {-2.2f, 1.8f}) lights.Add(Sign(8, 5, 2, Detail::Far).Rotate(X, 90).Move(0, 3.3f, z));
-  return Model{lights.Paint(Rgb(1), .6f)}.Move(0, 0, 5.625f);
+  Model model{lights.Paint(Rgb(1), .6f)};
+  model.TexturesInAUnit = .09f;
+  return model.Move(0, 0, 5.625f);
 }
 
 Model TapPad() {

@@ -22,6 +22,8 @@ struct Model {
   /// Moves the finished corners of the solid. Models that differ only in this have equal corners, so one can turn into
   /// another.
   std::function<Vector3(Vector3)> Pose;
+  /// How often a texture repeats along z. With 0, all of the model takes one colour from it.
+  float TexturesInAUnit = 0;
 
   Model& Move(float x, float y, float z) {
     for (Shape* shape : {&Solid, &Shadow, &Light}) shape->Move(x, y, z);
