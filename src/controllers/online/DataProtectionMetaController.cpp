@@ -65,8 +65,9 @@ Task<> DataProtectionMetaController::FetchJobStatus(Action<std::optional<DataPro
 
 Task<> DataProtectionMetaController::AskForDeletion(Action<bool, JobRequestStatus> onDone) {
   const auto hub = Manager.shared_from_this();
-  // Without an account there is nothing to delete, as after a deletion whose new sign-in has failed.
-  if (!AuthenticationHelper::Instance().IsSignedIn()) co_return onDone(true, JobRequestStatus::Success);
+  // After a deletion whose new sign-in failed, only that is left to do.
+  const bool wasDeleted = LocalStorage.DataConsent && LocalStorage.DataConsent->AskedForDeletion;
+  if (wasDeleted && !AuthenticationHelper::Instance().IsSignedIn()) co_return onDone(true, JobRequestStatus::Success);
   const bool isPending = co_await HasDataProcessingJobPending();
   if (isPending) {
     WarnOfPendingJob();
