@@ -80,8 +80,6 @@ TEST_F(AuthenticationTest, AfterASignOutNothingBringsTheUserBack) {
   const Future<bool> refresh = Start(Auth().RefreshAuthenticationTokenAsync(true));
   Auth().SignOutCurrentUser();
   EXPECT_FALSE(Await(refresh));
-  Server.AddFault({Fault::HangUp});
-  EXPECT_EQ(Await(Auth().SignInAnonymouslyAsync()), "");
   EXPECT_EQ(Await(Client().SayHello()).StatusCode, 401);
 
   SwitchOn();

@@ -85,6 +85,7 @@ TEST_F(RewardsTest, OneOpeningCanHaveItsOwnTableEvenIfThatPointsToItself) {
   Hear(Rewards().JackpotAquired, "jackpot");
   for (const char* box : {"mystery_box", "mystery_box", "mystery_box", "token_box"}) Open(box);
   EXPECT_THAT(Heard, ElementsAre("opened", "opened", "jackpot", "opened"));
+  RestartHub();
   EXPECT_EQ(Balance(Coins), 300 + 2 * 99'999 + 2 * 100'000);
 }
 
@@ -142,8 +143,10 @@ TEST_F(RewardsTest, ALinkPaysOnceAndOnlyWebAddressesOpen) {
 }
 
 TEST_F(RewardsTest, AVideoPaysAtOnceAndAMiniOfferRunsOutForTheDay) {
+  Hub().FreeStuffController().AddRewardAndSaveProfileLocally(CoinReward(5));
+  RestartHub();
+  EXPECT_EQ(Balance(Coins), 305);
   BaseFreeStuffMetaController& offers = Hub().FreeStuffController();
-  offers.AddRewardAndSaveProfileLocally(CoinReward(5));
   Catalogue->Shop()->FreeStuff.MiniOffers = {{CoinReward(20), 2}};
   for (const bool isLeft : {true, true, false}) {
     EXPECT_EQ(Profile().FreeStuffInfo.CheckIfMiniOfferAvailable("Coins"), isLeft);

@@ -239,6 +239,7 @@ TEST_F(CloudSaveTest, OverlappingSavesGoOutOneAfterTheOtherAndTheLatestWins) {
   StartGame();
   Connect();
   Server.ForgetRequests();
+  Profile().Highscore = 900;
   std::vector<Future<bool>> saves;
   for (int run = 0; run < 4; ++run) {
     PlayRun(1);
@@ -248,6 +249,9 @@ TEST_F(CloudSaveTest, OverlappingSavesGoOutOneAfterTheOtherAndTheLatestWins) {
   EXPECT_THAT(Server.TakeCalls(),
               ElementsAre("POST profile/safe", "POST metrics", "POST profile/safe", "POST metrics"));
   EXPECT_EQ(RunsAtBackend(), 4);
+  const auto forFriends = UserAtBackend().GetDict("metrics");
+  EXPECT_EQ(forFriends->GetDict("0")->GetInt("value"), 900);
+  EXPECT_EQ(forFriends->GetDict("1")->GetInt("value"), 4);
 }
 
 TEST_F(CloudSaveTest, ASaveThatArrivedUnansweredIsKnownAfterFurtherFailuresAndAKill) {

@@ -66,6 +66,7 @@ TEST_F(TopRunTest, AWeekFromJoiningToTheMedal) {
   EXPECT_THAT(markers.GetNotifications("topRun.reward", true), SizeIs(1));
   for (int tap = 0; tap < 2; ++tap) TopRun().CollectTopRunReward(next.Me->PastBracket);
   EXPECT_THAT(markers.GetNotifications("topRun.reward", true), IsEmpty());
+  StartGame();  // Without a frame in between.
   EXPECT_EQ(Progress(AchievementType::TopRunMedal), 1);
   EXPECT_EQ(Progress(AchievementType::TopRunRank0), 1);
   EXPECT_EQ(Progress(AchievementType::TopRunRank1), 0);
