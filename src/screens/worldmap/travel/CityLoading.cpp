@@ -31,6 +31,7 @@ void CityLoading::Describe(TypeBuilder<CityLoading>& type) {
   type.Field("_cityNameLabel", &CityLoading::_cityNameLabel, UI::Required());
   type.Field("_cityIconWidget", &CityLoading::_cityIconWidget, UI::Required());
   type.Field("_mainMenuView", &CityLoading::_mainMenuView, UI::Required());
+  type.Field("_onArrived", &CityLoading::_onArrived);
 }
 
 void CityLoading::HandlePrepareShow() {
@@ -107,6 +108,7 @@ Task<> CityLoading::GoHome() {
                LocalizationHelper::GetCityName(_citiesAttemptedLoaded.front()),
                LocalizationHelper::GetCityName(selected ? selected->ID() : _requestedCity->ID)));
   }
+  _onArrived.Raise();
   ShowView(_mainMenuView);
 }
 

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "platform/events/DesignerEvent.h"
 #include "platform/tasks/Task.h"
 #include "screens/worldmap/config/MapPanelPart.h"
 #include "ui/navigation/NavigationContext.h"
@@ -47,6 +48,8 @@ class CityLoading : public MapPanelPart {
   Handle<Label> _cityNameLabel;
   Handle<MapCityIcon> _cityIconWidget;
   Handle<UI::ViewConfig> _mainMenuView;
+  /// While this screen still covers the street.
+  DesignerEvent<> _onArrived;
 
   City _requestedCity;
   /// The ids of those whose themes were asked for in this showing.
