@@ -104,7 +104,7 @@ TEST_F(Contests, TheWeekEndsWhileTheScreenIsOpenAndItsMedalIsCollectedOnce) {
   ASSERT_TRUE(Presses({"Hurry", "Done"}));
   EXPECT_TRUE(Player().Reads("Ranking", "Silver medal"));
   EXPECT_TRUE(Player().Reads("Words/Score", "30000"));
-  StepSeconds(1);
+  StepSeconds(2);
   ASSERT_TRUE(Presses({"Done"}) && Shows("600_TopRun"));
   EXPECT_TRUE(Player().SeesNo("Finished"));
   EXPECT_FALSE(TopRun().HasUnclaimedTopRunReward());
