@@ -42,12 +42,15 @@ std::string Belongings::LossSince(const Belongings& before) const {
   return "";
 }
 
-bool Belongings::HasPaidForNothingSince(const Belongings& before) const {
+std::string Belongings::PaidForNothingSince(const Belongings& before) const {
   bool hasGained = _passing > before._passing;
   for (const auto& [name, amount] : _lasting) hasGained |= amount > before._lasting.ValueOr(name);
   for (const auto& [name, balance] : _currencies) hasGained |= balance > before._currencies.ValueOr(name);
-  const auto hasPaid = [&](const char* name) { return _currencies.ValueOr(name) < before._currencies.ValueOr(name); };
-  return !hasGained && (hasPaid("Coins") || hasPaid("Keys"));
+  for (const char* name : {"Coins", "Keys"}) {
+    const std::int64_t had = before._currencies.ValueOr(name), has = _currencies.ValueOr(name);
+    if (has < had && !hasGained) return Format("Paid for nothing: {0} went from {1} to {2}.", name, had, has);
+  }
+  return "";
 }
 
 }  // namespace Harness

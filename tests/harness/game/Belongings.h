@@ -15,8 +15,8 @@ class Belongings {
 
   /// Names a balance below zero, or something that lasts and has gone since then; else nothing.
   std::string LossSince(const Belongings& before) const;
-  /// Coins or keys went, and nothing came.
-  bool HasPaidForNothingSince(const Belongings& before) const;
+  /// Names coins or keys that went though nothing came; else nothing.
+  std::string PaidForNothingSince(const Belongings& before) const;
 
  private:
   Platform::Dictionary<std::string, std::int64_t> _lasting, _currencies;

@@ -262,6 +262,7 @@ void MonkeyTest::FillTheDisk() {
     for (int deed = Below(8); deed >= 0; --deed) {
       Tap();
       Wait(20 + Below(50));
+      CheckBelongings(false);  // Keys bought for coins, and coins for keys: both together would look like a loss.
     }
     for (const std::string& line : Lines.TakeErrors()) Note("is told: " + line.substr(0, 150));
   }
@@ -387,8 +388,8 @@ void MonkeyTest::CheckBelongings(bool hasRestarted) {
   const Belongings now(*profile);
   if (_belongings && (hasRestarted || _owner.lock() == profile)) {
     if (const std::string loss = now.LossSince(*_belongings); !loss.empty()) return Complain(loss);
-    if (now.HasPaidForNothingSince(*_belongings)) {
-      if (hasRestarted || ++_doubts > MostDoubts) Complain("He has paid for nothing.");
+    if (const std::string payment = now.PaidForNothingSince(*_belongings); !payment.empty()) {
+      if (hasRestarted || ++_doubts > MostDoubts) Complain(payment);
       return;
     }
   }

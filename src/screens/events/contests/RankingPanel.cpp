@@ -44,7 +44,7 @@ void RankingPanel::ShowPlayers(std::vector<std::shared_ptr<MetaPlayer>> players)
   _ownIndex = own == _players.end() ? -1 : static_cast<int>(own - _players.begin());
   if (_ownIndex >= 0) _stickyRow->BuildWidget(*own, _ownIndex);
   _stickyRow->Owner()->SetActive(false);
-  _hasScrolledToOwnRow = false;
+  _scrolledAtHeight = 0;
 
   _recycleScrolling->SetProvider(this);
   _recycleScrolling->CleanupElements(true);  // As many players as before may have other scores, and other parents.
@@ -59,7 +59,9 @@ void RankingPanel::BuildElement(UI::UIRecycleScrollingElement& element, int inde
 void RankingPanel::HandleLateFrame() {
   if (_ownIndex < 0 || !_recycleScrolling->IsRunning()) return;
   const Rectangle& row = *Rectangle::Of(_recycleScrolling->RecycleScrollingSlots()[_ownIndex]->Owner());
-  if (!std::exchange(_hasScrolledToOwnRow, true)) ScrollTo(row);
+  // Also when something has come above or below the list, which then has another height.
+  const float height = Rectangle::Of(_scrollView->Owner())->Size().y;
+  if (std::exchange(_scrolledAtHeight, height) != height) ScrollTo(row);
   StickOwnRow(row);
 }
 

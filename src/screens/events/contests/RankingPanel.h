@@ -46,7 +46,8 @@ class RankingPanel : public Component, public UI::IRecycleScrollingProvider {
   std::vector<std::shared_ptr<MetaPlayer>> _players;
   /// -1 when the player is not among them.
   int _ownIndex = -1;
-  bool _hasScrolledToOwnRow = false;
+  /// How high the view was when it last scrolled to the own row; 0 before that.
+  float _scrolledAtHeight = 0;
 };
 
 }  // namespace Tevo::Vaskor

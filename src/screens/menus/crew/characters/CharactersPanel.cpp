@@ -79,7 +79,9 @@ void CharactersPanel::ShowDetails(const std::shared_ptr<AvailableCharacter>& cha
   _characterDetails->SetData(character, hasOutfit ? outfitId : character->Data->Outfits.front()->ID, {});
   SelectCellOf(character->ID());
   const auto show = [this, character](const CharacterIdles& idles) {
-    if (_characterDetails->CurrentlyDisplayedCharacter() != character) return;
+    const BaseCharactersMetaController& characters = GameStateManager::Instance().CharactersController();
+    if (_characterDetails->CurrentlyDisplayedCharacter() != character || !characters.IsAvailable(character->ID()))
+      return;
     if (std::ranges::none_of(idles, [](const auto& idle) { return static_cast<bool>(idle); }))
       return Console::WriteWarning("Failed to retrieve idles for {0}. Ignoring.", character->ID());
     _characterDetails->SetVisible(true);
