@@ -46,7 +46,7 @@ void StreetFrameWithPixels(benchmark::State& state) {
   OpenContent();
   Harness::Street().AddTraffic();
   RenderSettings::Current().SetQualityLevel(int(state.range()));
-  if (state.range() < 0) RenderSettings::Current().Quality = {.SmoothsEdges = false};
+  if (state.range() < 0) RenderSettings::Current().Quality = {};
   Screen::Capture();
   for (auto _ : state) benchmark::DoNotOptimize(Screen::Capture());
   state.counters["triangles"] = ModuleOf<Graphics>().LastFrame().TriangleCount();

@@ -106,7 +106,7 @@ BENCHMARK(TenMinutesOfRunning)->Iterations(30000)->Unit(benchmark::kMillisecond)
 /// detail without smooth edges. By the wall clock, as the driver has threads of its own; the best of a few tries.
 void RunFrameInSoftware(benchmark::State& state) {
   using namespace Common::DeviceRating;
-  constexpr int FramesBetweenMoments = 250, Tries = 5;
+  constexpr int FramesBetweenMoments = 250, Tries = 20;
   Game game;
   if (!game.StartsRunning({.Save = Harness::Save::Veteran})) return state.SkipWithError("The run has not started.");
   RenderSettings& settings = RenderSettings::Current();
@@ -127,7 +127,7 @@ void RunFrameInSoftware(benchmark::State& state) {
   for (auto _ : state) {
     for (int frame = 0; frame < FramesBetweenMoments; ++frame) game.BotStep();
     low.push_back(timeAt(chosen));
-    full.push_back(timeAt({.SmoothsEdges = false}));
+    full.push_back(timeAt({}));
   }
   state.counters["chosen level ms"] = Percentile(low, 50);
   state.counters["full detail ms"] = Percentile(full, 50);

@@ -11,6 +11,7 @@
 #include "platform/content/Scenes.h"
 #include "platform/device/DeviceSettings.h"
 #include "platform/loop/Application.h"
+#include "platform/rendering/RenderSettings.h"
 #include "platform/types/Types.h"
 #include "services/ServiceSettings.h"
 
@@ -28,6 +29,7 @@ void StartGame(std::string_view scene) {
   if (scene != "Loader") {  // No start-up does it for the other scenes.
     Vaskor::AssetBundleSystem::Instance()->Initialize();
     Components::Pooling::PoolManager::SetBalancingEnabled(true);
+    RenderSettings::Current().SetQualityLevel(4);
   }
   Scenes::Load(scene);
 }

@@ -13,25 +13,13 @@ namespace {
 constexpr int MostColumns = 6;
 constexpr std::size_t MostOnASheet = 48;
 
-Pixels Halved(const Pixels& picture) {
-  Pixels half(picture.Width / 2, picture.Height / 2);
-  for (int y = 0; y < half.Height; ++y)
-    for (int x = 0; x < half.Width; ++x) {
-      const auto row = [&](int at) {
-        return Lerp(Color(picture.At(2 * x, at)), Color(picture.At(2 * x + 1, at)), 0.5f);
-      };
-      half.Set(x, y, Color32(Lerp(row(2 * y), row(2 * y + 1), 0.5f)));
-    }
-  return half;
-}
-
 }  // namespace
 
 void ScreenshotAlbum::Take(const std::string& name) {
   if (_folder.empty()) return;
   const Pixels picture = Screen::Capture();
   Store(name, picture);
-  if (_thumbnails.size() < MostOnASheet) _thumbnails.push_back(Halved(picture));
+  if (_thumbnails.size() < MostOnASheet) _thumbnails.push_back(picture.Halved());
 }
 
 void ScreenshotAlbum::StoreContactSheet() const {

@@ -5,6 +5,7 @@
 
 #include <climits>
 #include <cstring>
+#include <span>
 
 #include "platform/base/Errors.h"
 #include "platform/base/ScopeExit.h"
@@ -26,6 +27,13 @@ std::string WithEmptyHuffmanTables(std::string_view jpeg) {
     tables += classAndNumber + std::string(16, '\0');  // No codes of any length.
   const std::string head{'\xFF', '\xC4', '\0', static_cast<char>(2 + tables.size())};
   return std::string(jpeg).insert(2, head + tables);
+}
+
+template <int Channels>
+void HalveRow(const std::uint8_t* lower, const std::uint8_t* upper, int step, std::span<std::uint8_t> halved) {
+  for (std::size_t first = 0; first < halved.size(); first += Channels, lower += 2 * Channels, upper += 2 * Channels)
+    for (int i = 0; i < Channels; ++i)
+      halved[first + i] = (lower[i] + lower[i + step] + upper[i] + upper[i + step] + 2) / 4;
 }
 
 }  // namespace
@@ -56,6 +64,19 @@ void Pixels::Set(int x, int y, Color32 color) {
 void Pixels::Fill(Color32 color) {
   for (int y = 0; y < Height; ++y)
     for (int x = 0; x < Width; ++x) Set(x, y, color);
+}
+
+Pixels Pixels::Halved() const {
+  Pixels half(std::max(Width / 2, 1), std::max(Height / 2, 1), Format);
+  const int step = Width > 1 ? BytesPerPixel() : 0;
+  const std::size_t rowBytes = std::size_t(Width) * BytesPerPixel(), halfBytes = half.Bytes.size() / half.Height;
+  for (int y = 0; y < half.Height; ++y) {
+    const std::uint8_t* lower = &Bytes[2 * y * rowBytes];
+    const std::uint8_t* upper = Height > 1 ? lower + rowBytes : lower;
+    const std::span row = std::span(half.Bytes).subspan(y * halfBytes, halfBytes);
+    BytesPerPixel() == 4 ? HalveRow<4>(lower, upper, step, row) : HalveRow<1>(lower, upper, step, row);
+  }
+  return half;
 }
 
 std::optional<Pixels> Pixels::Decode(std::string_view file, int maxSide) {

@@ -29,6 +29,8 @@ struct Pixels {
   Color32 At(int x, int y) const;
   void Set(int x, int y, Color32 color);
   void Fill(Color32 color);
+  /// Half the size, rounded down but never below 1; each pixel is the mean of the four that it stands for.
+  Pixels Halved() const;
 
   /// Reads a PNG or JPEG file's bytes; nothing when they are neither, broken, or larger than `maxSide`.
   static std::optional<Pixels> Decode(std::string_view file, int maxSide = 4096);

@@ -9,12 +9,11 @@ namespace Platform {
 RenderSettings& RenderSettings::Current() { return ModuleOf<Graphics>().Settings; }
 
 void RenderSettings::SetQualityLevel(int level) {
-  static constexpr RenderQuality Levels[] = {
-      {.DetailScale = .2f, .ViewDistance = 700, .WorldScale = .5f, .SmoothsEdges = false},
-      {.DetailScale = .2f, .ViewDistance = 700, .SmoothsEdges = false},
-      {.DetailScale = .5f, .SmoothsEdges = false},
-      {.DetailScale = .75f},
-      {}};
+  static constexpr RenderQuality Levels[] = {{.DetailScale = .16f, .ViewDistance = 600, .WorldScale = .5f},
+                                             {.DetailScale = .16f, .ViewDistance = 600},
+                                             {.DetailScale = .5f},
+                                             {.DetailScale = .75f, .SmoothsEdges = true},
+                                             {.SmoothsEdges = true}};
   Quality = Levels[std::clamp<int>(level, 0, std::size(Levels) - 1)];
 }
 

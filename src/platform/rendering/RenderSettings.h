@@ -12,7 +12,7 @@ namespace Platform {
 /// With `Skybox`, every shader sees the values of the skybox material, and so can light things in the sky's colours.
 enum class AmbientMode { Flat, Skybox };
 
-/// What a picture may cost.
+/// What a picture may cost. Without a choice it has everything but smooth edges, which cost the most.
 struct RenderQuality {
   /// Multiplies the distances at which meshes change to simpler levels; above 0.
   float DetailScale = 1;
@@ -25,7 +25,7 @@ struct RenderQuality {
   float WorldScale = 1;
   /// Shaders are compiled with `SIMPLE` defined, and then leave out what a weak device can do without.
   bool SimpleShading = false;
-  bool SmoothsEdges = true;
+  bool SmoothsEdges = false;
 };
 
 /// What surrounds all that is drawn.
@@ -44,7 +44,7 @@ struct RenderSettings {
   /// Promises unbroken ground at this height. Where the world bends down, what sinks behind it is then not drawn.
   std::optional<float> GroundHeight;
 
-  /// From 0, for the weakest devices, to 4, which is how the settings begin; others are clamped. It sets `Quality`.
+  /// From 0, for the weakest devices, to 4, which has everything; others are clamped. It sets `Quality`.
   void SetQualityLevel(int level);
   RenderQuality Quality;
 };

@@ -120,7 +120,6 @@ TEST_F(Stage, ChangedMeshesAndPosedSkinsShow) {
 }
 
 TEST_F(Stage, BatchesKeepTheirOrderAndClipAtAnyScale) {
-  RenderSettings::Current().Quality.SmoothsEdges = false;  // Some drivers clip smoothed edges half a pixel off.
   const Handle<Texture> mask = Texture::Create(Pixels(1, 2, PixelFormat::Alpha8));
   mask->Filter = TextureFilter::Sharp;
   Overlay overlay;
@@ -141,7 +140,22 @@ TEST_F(Stage, BatchesKeepTheirOrderAndClipAtAnyScale) {
   EXPECT_TRUE(Shows(picture, 20, 50, Black));
 }
 
+TEST_F(Stage, AShrunkMipmappedPictureShowsTheMeanOfItsPixels) {
+  for (const glm::ivec2& size : {glm::ivec2(16, 16), glm::ivec2(16, 1), glm::ivec2(1, 16)}) {
+    Pixels checkered(size.x, size.y);
+    checkered.Fill(White);
+    for (int i = 0; i < size.x * size.y; ++i)
+      if ((i % size.x + i / size.x) % 2) checkered.Set(i % size.x, i / size.x, Black);
+    const Handle<Texture> texture = Texture::Create(checkered);
+    texture->Filter = TextureFilter::Mipmapped;
+    Overlay overlay;
+    overlay.Patches = {{{0, 0, 4, 4}, White, texture}};
+    EXPECT_TRUE(Shows(Screen::Capture(), 1, 1, Grey)) << size.x << " by " << size.y;
+  }
+}
+
 TEST_F(Stage, ACommandListRedrawsItsOwnRenderersIntoATexture) {
+  RenderSettings::Current().Quality.SmoothsEdges = true;
   Eye->Background = Blue;
   Eye->CullingMask = 0;
   MeshRenderer* model = AddSquare({-.5f, .5f, 1}, Solid(Red));

@@ -2,6 +2,7 @@
 
 #include <GLES3/gl3.h>
 
+#include <algorithm>
 #include <cstddef>
 
 #include "platform/base/Errors.h"
@@ -79,23 +80,34 @@ Picture::~Picture() { glDeleteTextures(1, &_name); }
 
 void Picture::Fill(const Texture& texture) {
   static const Pixels transparent(1, 1);
-  const Pixels& pixels = texture.Data().Bytes.empty() ? transparent : texture.Data();
+  const Pixels& data = texture.Data();
+  const bool complete =
+      !data.Bytes.empty() && data.Bytes.size() >= std::size_t(data.Width) * data.Height * data.BytesPerPixel();
+  const Pixels& pixels = complete ? data : transparent;
   const bool alphaOnly = pixels.Format == PixelFormat::Alpha8;
-  const bool complete = pixels.Bytes.size() >= std::size_t(pixels.Width) * pixels.Height * pixels.BytesPerPixel();
+  const bool mipmapped = texture.Filter == TextureFilter::Mipmapped;
+  const GLint growing = texture.Filter == TextureFilter::Sharp ? GL_NEAREST : GL_LINEAR;
   glBindTexture(GL_TEXTURE_2D, _name);
-  glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-  glTexImage2D(GL_TEXTURE_2D, 0, alphaOnly ? GL_R8 : GL_RGBA8, pixels.Width, pixels.Height, 0,
-               alphaOnly ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, complete ? pixels.Bytes.data() : nullptr);
+  SetSampling(mipmapped ? GL_LINEAR_MIPMAP_LINEAR : growing, growing,
+              texture.Wrap == TextureWrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_R, alphaOnly ? GL_ONE : GL_RED);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_G, alphaOnly ? GL_ONE : GL_GREEN);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_B, alphaOnly ? GL_ONE : GL_BLUE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_A, alphaOnly ? GL_RED : GL_ALPHA);
 
-  const bool mipmapped = texture.Filter == TextureFilter::Mipmapped;
-  const GLint growing = texture.Filter == TextureFilter::Sharp ? GL_NEAREST : GL_LINEAR;
-  SetSampling(mipmapped ? GL_LINEAR_MIPMAP_LINEAR : growing, growing,
-              texture.Wrap == TextureWrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE);
-  if (mipmapped) glGenerateMipmap(GL_TEXTURE_2D);
+  glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+  const auto send = [&](const Pixels& copy, GLint level) {
+    glTexImage2D(GL_TEXTURE_2D, level, alphaOnly ? GL_R8 : GL_RGBA8, copy.Width, copy.Height, 0,
+                 alphaOnly ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, copy.Bytes.data());
+  };
+  send(pixels, 0);
+  if (!mipmapped) return;
+  // A driver without a graphics card takes ten times as long to make the smaller copies.
+  Pixels copy;
+  for (GLint level = 1; std::max(pixels.Width, pixels.Height) >> level > 0; ++level) {
+    copy = (level == 1 ? pixels : copy).Halved();
+    send(copy, level);
+  }
 }
 
 void Picture::Reserve(int width, int height) {
