@@ -8,6 +8,7 @@
 #include "offers/rewards/RewardViewQueue.h"
 #include "offers/rewards/RewardViewSystem.h"
 #include "platform/loop/Time.h"
+#include "screens/common/adverts/DailyVideoAdWatchingControl.h"
 #include "ui/navigation/ViewConfig.h"
 #include "ui/texts/LocalizationHelper.h"
 #include "ui/widgets/ProgressBar.h"
@@ -228,6 +229,17 @@ TEST_F(RewardScreens, TheDailyVideoClimbsItsLadderAndStartsOverTheNextDay) {
   Now->Advance(TimeSpan::FromHours(24));
   ASSERT_TRUE(RestartsAtHome());
   EXPECT_TRUE(Player().Sees("FirstPrize"));
+}
+
+TEST_F(RewardScreens, TheDailyVideoDrawsANewPlayersEyeOnce) {
+  const auto isLarger = [] {
+    const SceneObject* tile = FindFirstComponent<DailyVideoAdWatchingControl>()->Owner();
+    return tile->FindChild("WatchDaily")->LocalScale().x > 1;
+  };
+  ASSERT_TRUE(StartsAtHome());
+  EXPECT_TRUE(StepUntil(isLarger));
+  ASSERT_TRUE(RestartsAtHome());
+  EXPECT_FALSE(StepUntil(isLarger, 200));
 }
 
 }  // namespace
