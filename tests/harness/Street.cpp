@@ -28,7 +28,8 @@ Street::Street(const std::string& city)
                                .FogColor = sky->GetColor("_Horizon"),
                                .FogStartDistance = 300,
                                .FogEndDistance = 2500,
-                               .GroundHeight = -5};
+                               .GroundHeight = -5,
+                               .Quality = {.SmoothsEdges = true}};
   Shader::SetGlobalFloat("_BendY", -1 / 15000.f);
 
   for (const char* layer : {"Skyline", "Clouds1"}) Place(layer, {0, 0, 1300});

@@ -4,6 +4,7 @@
 #include "platform/maths/Rotation.h"
 #include "platform/rendering/Camera.h"
 #include "platform/rendering/Mesh.h"
+#include "platform/rendering/RenderSettings.h"
 #include "platform/rendering/Screen.h"
 #include "platform/rendering/SkinnedMeshRenderer.h"
 #include "visuals/VisualsTest.h"
@@ -77,6 +78,7 @@ class FigureTest : public VisualsTest {
     camera->FieldOfView = 2 * glm::degrees(std::atan(height / 2 / Distance));
     camera->Near = Distance / 2;
     camera->Background = {.85f, .7f, .62f};
+    RenderSettings::Current().Quality.SmoothsEdges = true;
     Step(12);  // For the particles.
     return Harness::MatchesStoredPicture(Screen::Capture(), "tests/visuals/pictures/" + name + ".png");
   }

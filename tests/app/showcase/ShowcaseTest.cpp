@@ -8,6 +8,7 @@
 #include "platform/content/Scenes.h"
 #include "platform/input/Input.h"
 #include "platform/rendering/ParticleEffect.h"
+#include "platform/rendering/RenderSettings.h"
 #include "platform/rendering/Screen.h"
 #include "platform/storage/Files.h"
 #include "platform/types/TypeBuilder.h"
@@ -41,6 +42,7 @@ class ShowcaseTest : public Harness::EngineTest {
 };
 
 TEST_F(ShowcaseTest, LooksAsItShould) {
+  RenderSettings::Current().Quality.SmoothsEdges = true;
   Step(32, 0.04);
   EXPECT_TRUE(Harness::MatchesStoredPicture(Screen::Capture(), "tests/app/pictures/Showcase.png"));
 }
