@@ -2,6 +2,7 @@
 
 #include "core/dates/DateTimeExtensions.h"
 #include "core/dates/DateTimeUtils.h"
+#include "core/dates/TimeLeft.h"
 #include "platform/base/Errors.h"
 #include "platform/text/Clock.h"
 
@@ -69,6 +70,11 @@ TEST_F(Dates, CalendarSteps) {
   EXPECT_EQ(GetYears(TimeSpan::FromDays(364)), 0);
   EXPECT_EQ(GetYears(TimeSpan::FromDays(365)), 1);
   EXPECT_THROW(GetYears(TimeSpan::FromDays(-1)), OutOfRangeError);
+}
+
+TEST_F(Dates, AStartThatWasStoredByAWrongClockEndsTheWait) {
+  const struct { int Elapsed, Left; } rows[] = {{0, 8}, {3, 5}, {8, 0}, {9, -1}, {-1, 8}, {-8, 8}, {-9, 0}};
+  for (const auto& row : rows) EXPECT_EQ(Vaskor::TimeLeft(row.Elapsed, 8), row.Left) << row.Elapsed;
 }
 
 }  // namespace

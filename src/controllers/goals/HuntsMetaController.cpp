@@ -4,6 +4,7 @@
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "controllers/schedule/BaseLiveEventsMetaController.h"
 #include "controllers/schedule/BaseSchedulerMetaController.h"
+#include "core/dates/TimeLeft.h"
 #include "meta/Lookup.h"
 #include "platform/console/Console.h"
 #include "platform/text/Text.h"
@@ -23,9 +24,7 @@ void HuntsMetaController::RefreshWordHunt() {
   const TimeSlotStatus status = Manager.SchedulerController().GetTimeSlotStatus(data.TimeSlot);
   state.CurrentWord = ToLower(data.Words[status.Occurrence % data.Words.size()]);
   state.NextWordTime = status.EndTime;
-  // A clock that was ahead must not block the words until that day. One day back may be a journey west.
-  const bool wasAhead = status.Happening && status.Occurrence < state.LastCheckedWordIndex - 1;
-  if (status.Occurrence > state.LastCheckedWordIndex || wasAhead) {
+  if (status.Happening && TimeLeft(status.Occurrence - state.LastCheckedWordIndex, 1) <= 0) {
     if (status.Occurrence - 1 > state.LastCheckedWordIndex) state.CurrentStreak = 0;
     state.CurrentLetterIndex = 0;
     state.LastCheckedWordIndex = status.Occurrence;
@@ -115,7 +114,7 @@ void HuntsMetaController::CharacterHuntLetterPickedUp() {
 void HuntsMetaController::CharacterHuntCharacterSkipped() {
   Vaskor::CharacterHuntState& state = CharacterHuntState();
   if (state.HasCompletedHunt()) return;
-  // The last character has none to move on to: it counts as complete by its letters.
+  // There is no character after the last one, so collecting all its letters completes the hunt.
   while (!state.HasCompletedHunt()) state.IncrementLetterIndex();
   MoveOnToNextCharacter();
   SaveLocally();

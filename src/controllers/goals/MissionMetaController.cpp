@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "controllers/rewards/BaseRewardsMetaController.h"
+#include "core/dates/TimeLeft.h"
 #include "core/time/DateTimeCache.h"
 #include "platform/console/Console.h"
 #include "platform/maths/Random.h"
@@ -73,8 +74,8 @@ void MissionMetaController::FinishMissionSet() {
 }
 
 bool MissionMetaController::IsCompletingWithAdsUpdateRequired() const {
-  const TimeSpan since = DateTimeCache::Now() - State().CurrentCompleteWithAdsMissionSetAt;
-  return since >= CompleteMissionWithAdsInterval || since <= -CompleteMissionWithAdsInterval;  // The clock was ahead.
+  const TimeSpan elapsed = DateTimeCache::Now() - State().CurrentCompleteWithAdsMissionSetAt;
+  return TimeLeft(elapsed, CompleteMissionWithAdsInterval) <= TimeSpan();
 }
 
 void MissionMetaController::UpdateCompleteWithAds() {

@@ -2,11 +2,12 @@
 
 #include "account/client/MetaServiceHelper.h"
 #include "controllers/online/GiftClaim.h"
+#include "core/dates/TimeLeft.h"
 
 namespace Tevo::Vaskor {
 namespace {
 
-constexpr double MailCooldownMinutes = 5;
+constexpr TimeSpan MailCooldown = TimeSpan::FromMinutes(5);
 
 /// A claim whose answer was lost has emptied the mail at the backend, and asking again tells what was in it.
 /// False while that is unknown: the player must not put such a mail away as an empty one.
@@ -26,8 +27,7 @@ Task<bool> RecoverAttachments(YelkoLocalStorage& storage, std::shared_ptr<Mail> 
 
 Task<int> MailboxMetaController::FetchMail() {
   const auto hub = Manager.shared_from_this();
-  const double minutes = (Clock::UtcNow() - _lastFetch).TotalMinutes();  // Negative after the clock was set back.
-  if (minutes >= 0 && minutes < MailCooldownMinutes && !NeedsRefresh) co_return 0;
+  if (TimeLeft(Clock::UtcNow() - _lastFetch, MailCooldown) > TimeSpan() && !NeedsRefresh) co_return 0;
   _lastFetch = Clock::UtcNow();
   if (NeedsRefresh) Mailbox.clear();  // It may be another account's. Else a fetch that fails changes nothing.
   const MailResponse response = co_await MetaServiceHelper::Instance().GetMail();

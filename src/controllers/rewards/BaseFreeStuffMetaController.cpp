@@ -2,6 +2,7 @@
 
 #include "controllers/goals/BaseAchievementsMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
+#include "core/dates/TimeLeft.h"
 #include "meta/Lookup.h"
 #include "meta/data/ShopData.h"
 #include "platform/console/Console.h"
@@ -69,11 +70,10 @@ void BaseFreeStuffMetaController::HandleSocialMediaLinkClicked(const std::string
 }
 
 int BaseFreeStuffMetaController::GetTimeToNextFreeLootBox() const {
-  // In UTC, as summer time may have begun or ended since. A time in the hour that comes twice can seem to lie ahead.
+  // In UTC, as summer time may have begun or ended since.
   const DateTime collected = State().LastCollectedFreeLootboxTime.WithKind(DateTimeKind::Local).ToUniversalTime();
   const double elapsed = std::trunc((Clock::UtcNow() - collected).TotalSeconds());
-  if (elapsed <= -Offers().FreeLootBoxTime) return 0;  // The clock was ahead on that day.
-  return TruncateToInt(Offers().FreeLootBoxTime - std::max(elapsed, 0.));
+  return TruncateToInt(TimeLeft<double>(elapsed, Offers().FreeLootBoxTime));
 }
 
 std::optional<RewardItemData> BaseFreeStuffMetaController::HandleCollectFreeLootBox() {

@@ -8,6 +8,7 @@
 #include "controllers/owned/BaseCityMetaController.h"
 #include "controllers/shop/BaseShopMetaController.h"
 #include "controllers/social/BaseMailboxMetaController.h"
+#include "core/dates/TimeLeft.h"
 #include "core/time/DateTimeCache.h"
 #include "core/variables/Variables.h"
 #include "device/ApplicationLifecycleManager.h"
@@ -40,8 +41,8 @@ namespace {
 
 using Components::Ads::Utility::ApplicationLifecycleManager;
 
-/// How long a player of a deprecated version is left in peace after he has seen the update prompt.
-constexpr double UpdateReminderHours = 8;
+/// After the update prompt, players of a deprecated version do not see it again for this long.
+constexpr TimeSpan UpdateReminderInterval = TimeSpan::FromHours(8);
 
 GameStateManager& Hub() { return GameStateManager::Instance(); }
 UI::NavigationManager& Navigator() { return *UI::UIManager::Instance()->NavigationManager(); }
@@ -93,7 +94,7 @@ void MainMenuSlice::PrepareShow() {
   BootstrapAsync::QueueSoftRefreshIfOffline();
   HandleOnProfileLoaded();
   ShowPromotions();
-  // A placement has one request at a time, and the shop keeps its own until this view has covered it.
+  // A placement accepts one request at a time. The shop still holds its own until this view is fully shown.
   if (!FindFirstComponent<FreeStuffWidget>())
     _rewardedAdWatchingControl->Initialize(YelkoAdPlacements::DailyVideoFirst);
   UpdateFreeButtons();
@@ -104,7 +105,8 @@ void MainMenuSlice::PrepareShow() {
 void MainMenuSlice::ViewFullyShown() {
   Slice::ViewFullyShown();
   _rewardedAdWatchingControl->Initialize(YelkoAdPlacements::DailyVideoFirst);
-  _placementId = GetInterstitialPlacement();  // While there is still a history to read it from.
+  // Before the history is cleared, because it depends on the view before this one.
+  _placementId = GetInterstitialPlacement();
   if (Navigator().HasCurrentView()) {
     Navigator().ClearNavigationHistory();
     Navigator().ClearSliceCache();
@@ -160,7 +162,8 @@ bool MainMenuSlice::ShouldShowUpdateNotification() {
     return true;
   }
   if (manifest->Lifecycle != ManifestLifecycle::deprecated) return false;
-  if ((Clock::UtcNow() - Hub().Profile()->UpdateViewLastSeen).TotalHours() < UpdateReminderHours) return false;
+  if (TimeLeft(Clock::UtcNow() - Hub().Profile()->UpdateViewLastSeen, UpdateReminderInterval) > TimeSpan())
+    return false;
   ShowView(_updateAppView);
   return true;
 }
