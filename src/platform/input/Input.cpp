@@ -68,18 +68,24 @@ class Fingers {
 
 class Keys {
  public:
-  using Set = std::bitset<KeyCount>;
-  Set Held, WentDown, WentUp, Typed;
+  std::bitset<KeyCount> WentDown, Typed;
   std::vector<Key> Strokes;
 
   void Report(Key key, bool isDown) { _waiting.push_back({key, isDown}); }
 
   void BeginFrame() {
-    WentDown = WentUp = Typed = {};
+    WentDown = Typed = {};
     Strokes.clear();
     std::size_t applied = 0;
     while (applied < _waiting.size() && TryApply(_waiting[applied])) ++applied;
     _waiting.erase(_waiting.begin(), _waiting.begin() + applied);
+  }
+
+  void ConsumeExcept(Key key) {
+    const auto kept = std::bitset<KeyCount>().set(std::size_t(key));
+    WentDown &= kept;
+    Typed &= kept;
+    std::erase_if(Strokes, [key](Key stroke) { return stroke != key; });
   }
 
  private:
@@ -94,12 +100,15 @@ class Keys {
     if (key >= KeyCount) return true;
     if (change.IsDown && Typed[key]) return false;
     if (change.IsDown) Typed[key] = true;
-    if (change.IsDown && !Held[key]) Strokes.push_back(change.Which);
-    if (change.IsDown != Held[key]) (change.IsDown ? WentDown : WentUp)[key] = true;
-    Held[key] = change.IsDown;
+    if (change.IsDown && !_held[key]) {
+      WentDown[key] = true;
+      Strokes.push_back(change.Which);
+    }
+    _held[key] = change.IsDown;
     return true;
   }
 
+  std::bitset<KeyCount> _held;
   std::vector<Change> _waiting;
 };
 
@@ -136,8 +145,7 @@ Vector2 PointerPosition() { return Now().Fingers.Pointer; }
 bool KeyWentDown(Key key) { return Now().Keys.WentDown.test(int(key)); }
 std::span<const Key> KeysThatWentDown() { return Now().Keys.Strokes; }
 bool KeyWasTyped(Key key) { return Now().Keys.Typed.test(int(key)); }
-bool KeyIsHeld(Key key) { return Now().Keys.Held.test(int(key)); }
-bool KeyWentUp(Key key) { return Now().Keys.WentUp.test(int(key)); }
+void ConsumeKeysExcept(Key key) { Now().Keys.ConsumeExcept(key); }
 const std::string& TypedText() { return Now().Text; }
 Vector2 ScrollDelta() { return Now().Scroll; }
 

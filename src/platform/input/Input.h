@@ -45,8 +45,8 @@ bool KeyWentDown(Key key);
 std::span<const Key> KeysThatWentDown();
 /// Also true when a held key repeats, as in typing.
 bool KeyWasTyped(Key key);
-bool KeyIsHeld(Key key);
-bool KeyWentUp(Key key);
+/// Hides this frame's strokes of all other keys from whoever asks later in the frame.
+void ConsumeKeysExcept(Key key);
 /// UTF-8, typed since the frame before.
 const std::string& TypedText();
 /// Notches of the wheel since the frame before; up and right are positive.

@@ -67,7 +67,9 @@ TEST_F(InputTest, NoTouchOrKeyStaysStuck) {
   Inject::KeyDown(Key::Left);
   Inject::ReleaseAll();
   EXPECT_EQ(PlayOut(), (Frames{"0 cancelled 2, 1 began 5", "1 cancelled 5"}));
-  EXPECT_FALSE(KeyIsHeld(Key::Left));
+  Inject::KeyDown(Key::Left);
+  Step();
+  EXPECT_TRUE(KeyWentDown(Key::Left));
 }
 
 TEST_F(InputTest, EveryStrokeOfAKeyGetsItsFrameButRepeatsAreOnlyTyped) {
@@ -75,15 +77,26 @@ TEST_F(InputTest, EveryStrokeOfAKeyGetsItsFrameButRepeatsAreOnlyTyped) {
   Inject::KeyDown(Key::Left);
   Inject::Text("é");
   Step();
-  EXPECT_TRUE(KeyWentDown(Key::Left) && KeyWentUp(Key::Left) && !KeyIsHeld(Key::Left));
+  EXPECT_TRUE(KeyWentDown(Key::Left));
   EXPECT_EQ(TypedText(), "é");
   Step();
-  EXPECT_TRUE(KeyWentDown(Key::Left) && KeyIsHeld(Key::Left));
+  EXPECT_TRUE(KeyWentDown(Key::Left));
   EXPECT_EQ(TypedText(), "");
 
   Inject::KeyDown(Key::Left);
   Step();
   EXPECT_TRUE(KeyWasTyped(Key::Left) && !KeyWentDown(Key::Left));
+}
+
+TEST_F(InputTest, ConsumedKeysAreHiddenForTheRestOfTheirFrame) {
+  for (const Key key : {Key::Escape, Key::Enter}) Inject::KeyPress(key);
+  Step();
+  ConsumeKeysExcept(Key::Enter);
+  EXPECT_FALSE(KeyWentDown(Key::Escape) || KeyWasTyped(Key::Escape));
+  EXPECT_THAT(KeysThatWentDown(), testing::ElementsAre(Key::Enter));
+  Inject::KeyPress(Key::Escape);
+  Step();
+  EXPECT_TRUE(KeyWentDown(Key::Escape));
 }
 
 TEST(KeyNames, AreReadExactly) {

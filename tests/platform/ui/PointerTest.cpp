@@ -305,6 +305,11 @@ TEST_F(PointerTest, ATextFieldTakesKeysOnlyBetweenItsClickAndAPressElsewhere) {
   type("no");
   EXPECT_EQ(Notes(), "Zoяя");
   EXPECT_EQ(field->Text(), "Zoяя");
+
+  Tap({50, 50});
+  for (const Key key : {Key('A'), Key::Enter}) Input::Inject::KeyPress(key);
+  Step();
+  EXPECT_THAT(Input::KeysThatWentDown(), ElementsAre(Key::Enter));
 }
 
 TEST_F(PointerTest, ATextFieldIsEditedWhereAClickOrTheKeysPutItsCaret) {

@@ -37,19 +37,15 @@ void TextField::SetTextSilently(std::string text) {
 void TextField::BeginEditing() {
   _isEditing = true;
   _place = {};
-  _frameOfBeginning = Time::FrameNumber();
   _lastChange = Time::UnscaledNow();
   ShowCaret();
 }
 
 void TextField::EndEditing() {
   if (!std::exchange(_isEditing, false)) return;
-  _frameOfEnd = Time::FrameNumber();
   ShowCaret();
   OnEndEdit.Raise(std::string(_text));
 }
-
-bool TextField::TakesKeys() const { return _isEditing || _frameOfEnd == Time::FrameNumber(); }
 
 void TextField::HandlePointerClick(const PointerEvent& event) {
   if (event.Button != 0 || !IsInteractable()) return;
@@ -76,10 +72,17 @@ void TextField::ShowState() {
   ShowCaret();
 }
 
-void TextField::HandleFrame() {
-  if (!_isEditing || Time::FrameNumber() == _frameOfBeginning) return;
+void TextField::HandleInput() {
+  if (!_isEditing) return;
+  const bool ends = TypingEnds();
   if (SomethingIsTyped()) Type();
-  if (TypingEnds() || !IsInteractable() || (Input::PrimaryWentDown() && !IsPressed())) EndEditing();
+  Input::ConsumeKeysExcept(Key::Enter);
+  if (ends) EndEditing();
+}
+
+void TextField::HandleFrame() {
+  if (!_isEditing) return;
+  if (!IsInteractable() || (Input::PrimaryWentDown() && !IsPressed())) EndEditing();
   ShowCaret();
 }
 

@@ -7,7 +7,8 @@
 namespace Platform {
 
 /// One line that the player types. A click gives it the keys and places the caret; Enter, Escape or a press elsewhere
-/// ends that. A right-to-left text is shown reordered, and so is edited at its end only.
+/// ends that. Meanwhile it consumes all keys but Enter, which may also press a button. A right-to-left text is shown
+/// reordered, and so is edited at its end only.
 class TextField : public Control, public IClickListener {
  public:
   static void Describe(TypeBuilder<TextField>& type);
@@ -23,8 +24,6 @@ class TextField : public Control, public IClickListener {
 
   void BeginEditing();
   void EndEditing();
-  /// Whether this frame's keys are meant for it. That includes the one that has just ended the typing.
-  bool TakesKeys() const;
 
   void HandlePointerClick(const PointerEvent& event) override;
 
@@ -33,6 +32,7 @@ class TextField : public Control, public IClickListener {
   void ShowState() override;
 
  private:
+  void HandleInput() override;
   void HandleFrame() override;
   void Type();
   bool IsShownReordered() const;
@@ -47,7 +47,6 @@ class TextField : public Control, public IClickListener {
   bool _isEditing = false;
   Caret _place;
   double _lastChange = 0;
-  std::int64_t _frameOfBeginning = 0, _frameOfEnd = -1;
 };
 
 }  // namespace Platform

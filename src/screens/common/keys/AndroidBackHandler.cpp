@@ -7,7 +7,6 @@
 #include "platform/input/Input.h"
 #include "platform/loop/Application.h"
 #include "platform/types/TypeBuilder.h"
-#include "platform/ui/widgets/TextField.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/InteractionBlocker.h"
 #include "ui/navigation/NavigationManager.h"
@@ -38,9 +37,8 @@ void AndroidBackHandler::Describe(TypeBuilder<AndroidBackHandler>& type) {
 
 void AndroidBackHandler::HandleFrame() {
   if (!Input::KeyWentDown(Key::Escape) || AdManager::Instance().IsAdActive()) return;
-  // Leaving would take away the panel that waits for an answer, and with it whoever lifts the cover.
+  // Going back would close the panel that waits for an answer, and then nobody would remove the overlay.
   if (ThinkingOverlay::IsShowing() || UI::InteractionBlocker::IsBlocking()) return;
-  if (const TextField* field = FindFirstComponent<TextField>(); field && field->TakesKeys()) return;
   const Handle<UI::NavigationManager> navigation = UI::UIManager::Instance()->NavigationManager();
   if (!navigation->IsReadyForNavigation() || !navigation->HasCurrentView()) return;
 

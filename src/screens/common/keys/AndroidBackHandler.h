@@ -15,7 +15,7 @@ class AndroidBackHandler : public Component {
     None,
     FirePauseEvent,
     QuitApplication,       ///< After asking.
-    FireAndroidBackEvent,  ///< The view listens, and decides for itself.
+    FireAndroidBackEvent,  ///< The view listens for it and decides what to do.
   };
 
   struct ViewHandling {
