@@ -3,8 +3,8 @@
 #include "platform/console/Console.h"
 #include "platform/loop/Application.h"
 #include "platform/objects/SceneObject.h"
-#include "platform/tasks/Cancellation.h"
 #include "platform/tasks/Task.h"
+#include "platform/tasks/Wait.h"
 #include "platform/text/Clock.h"
 #include "platform/types/TypeBuilder.h"
 

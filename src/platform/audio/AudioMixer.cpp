@@ -42,9 +42,11 @@ void AudioMixer::Describe(TypeBuilder<AudioMixer>& type) {
   type.Field("Groups", &AudioMixer::Groups);
 }
 
-bool AudioMixer::SetParameter(std::string_view name, float decibels) { return Expose(name, decibels); }
-
-bool AudioMixer::ClearParameter(std::string_view name) { return Expose(name, std::nullopt); }
+bool AudioMixer::SetParameter(std::string_view name, float decibels) {
+  AudioMixerGroup* group = FindExposed(name);
+  if (group) group->_exposedVolume = decibels;
+  return group != nullptr;
+}
 
 std::optional<float> AudioMixer::Parameter(std::string_view name) const {
   const AudioMixerGroup* group = FindExposed(name);
@@ -55,12 +57,6 @@ AudioMixerGroup* AudioMixer::FindExposed(std::string_view name) const {
   for (AudioMixerGroup* group : Groups)
     if (group && !name.empty() && group->ExposedAs == name) return group;
   return nullptr;
-}
-
-bool AudioMixer::Expose(std::string_view name, std::optional<float> decibels) {
-  AudioMixerGroup* group = FindExposed(name);
-  if (group) group->_exposedVolume = decibels;
-  return group != nullptr;
 }
 
 void AudioMixerSnapshot::Level::Describe(TypeBuilder<Level>& type) {

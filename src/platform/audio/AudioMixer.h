@@ -48,15 +48,13 @@ class AudioMixer : public Asset {
 
   std::vector<Handle<AudioMixerGroup>> Groups;
 
-  // These give false, or nothing, for a name that no group exposes.
-  /// Holds over every snapshot until it is cleared.
+  // These return false or `nullopt` for a name that no group exposes.
+  /// Holds over every snapshot.
   bool SetParameter(std::string_view name, float decibels);
-  bool ClearParameter(std::string_view name);
   std::optional<float> Parameter(std::string_view name) const;
 
  private:
   AudioMixerGroup* FindExposed(std::string_view name) const;
-  bool Expose(std::string_view name, std::optional<float> decibels);
 };
 
 /// A state of a mixer.

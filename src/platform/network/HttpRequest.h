@@ -4,7 +4,6 @@
 
 #include "platform/base/Dictionary.h"
 #include "platform/network/HttpHeaders.h"
-#include "platform/tasks/Cancellation.h"
 #include "platform/text/TimeSpan.h"
 
 namespace Platform {
@@ -38,7 +37,6 @@ struct HttpRequest {
   HttpHeaders Headers;
   /// For the whole exchange, in the machine's time; zero or less is no limit. Nothing leaves it to the client.
   std::optional<TimeSpan> Timeout;
-  CancellationToken Cancellation;
   /// One redirect more than this is a failure. "Authorization" follows none to another host, port or scheme.
   int RedirectLimit = 32;
   /// An answer with a larger body is a failure.

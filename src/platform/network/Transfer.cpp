@@ -76,7 +76,7 @@ void Transfer::End(CURLcode result) {
 }
 
 void Transfer::Fail(NetworkFailure failure, std::string text) {
-  // "Go on" and "look elsewhere" are not the answer.
+  // The head of a 1xx answer or a redirect is not the head of the final answer.
   if (_response.Status < 200 || (_response.Status / 100 == 3 && _response.Headers.Find("Location"))) _response = {};
   _response.Bytes = std::string();
   _response.Failure = failure;
@@ -101,7 +101,8 @@ void Transfer::SetLimits() {
   Set(CURLOPT_TIMEOUT_MS, MillisecondsOf(_request.Timeout.value_or(TimeSpan())));
   Set(CURLOPT_CONNECTTIMEOUT, 20L);  // A host that is out of reach is given up earlier than one that is slow.
   Set(CURLOPT_NOSIGNAL, 1L);
-  Set(CURLOPT_QUICK_EXIT, 1L);  // Else giving up on a request waits for its name look-up, and all others with it.
+  // Otherwise cancelling a request blocks the thread, and so all other requests, until its name look-up ends.
+  Set(CURLOPT_QUICK_EXIT, 1L);
   Set(CURLOPT_HTTP_VERSION, static_cast<long>(CURL_HTTP_VERSION_1_1));  // Later versions have no reason phrase.
 }
 

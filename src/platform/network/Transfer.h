@@ -18,7 +18,7 @@ class Transfer {
 
   /// Null, and ended as a failure, when the request cannot be sent.
   CURL* Begin(std::string trustedCertificates);
-  bool IsCancelled() const { return _call->IsAborted || _request.Cancellation.IsCancelled(); }
+  bool IsCancelled() const { return _call->IsAborted; }
 
   void End(CURLcode result);
   /// With the usual text for that kind of failure, unless one is given.

@@ -9,7 +9,7 @@
 namespace Platform {
 namespace {
 
-/// A cancellation token wakes nobody, so running transfers are asked this often.
+/// Aborting a call does not wake the thread, so it checks running transfers this often.
 constexpr int BusyWaitMilliseconds = 10;
 constexpr int IdleWaitMilliseconds = 60'000;
 

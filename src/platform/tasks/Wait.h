@@ -76,6 +76,17 @@ class Seconds final : public Wait {
   double _end;
 };
 
+/// Real seconds, whatever the time scale; at least one frame.
+class Delay final : public Wait {
+ public:
+  explicit Delay(double seconds) : _end(Time::RealTime() + seconds - Seconds::Tolerance) {}
+  bool IsOver() override { return _nextFrame.IsOver() && Time::RealTime() >= _end; }
+
+ private:
+  NextFrame _nextFrame;
+  double _end;
+};
+
 /// Goes on at once when the condition holds, else in the first frame in which it does. The condition must not throw.
 class Until final : public Wait {
  public:

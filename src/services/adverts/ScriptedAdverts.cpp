@@ -4,8 +4,8 @@
 #include <utility>
 
 #include "platform/services/ServiceCalls.h"
-#include "platform/tasks/Cancellation.h"
 #include "platform/tasks/Task.h"
+#include "platform/tasks/Wait.h"
 #include "platform/tasks/Workers.h"
 #include "platform/text/Text.h"
 

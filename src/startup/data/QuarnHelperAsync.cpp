@@ -12,7 +12,7 @@
 #include "net/gamedata/APIProvider.h"
 #include "net/online/OnlineStateHelperAsync.h"
 #include "platform/console/Console.h"
-#include "platform/tasks/Cancellation.h"
+#include "platform/tasks/Wait.h"
 #include "platform/tasks/Workers.h"
 
 namespace Tevo::Vaskor {

@@ -287,8 +287,6 @@ TEST_F(Mixers, SnapshotsGlideFromWhereTheyAreAndYieldToExposedVolumes) {
   Snapshot({{_music, -30}})->TransitionTo(0);
   EXPECT_EQ(_master->CurrentVolume(), 0);
   EXPECT_EQ(_mixer->Parameter("MusicVolume"), -3);
-  _mixer->ClearParameter("MusicVolume");
-  EXPECT_EQ(_mixer->Parameter("MusicVolume"), -30);
 }
 
 }  // namespace

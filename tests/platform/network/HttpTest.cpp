@@ -156,21 +156,14 @@ TEST_F(Http, TheRequestsTimeOutHoldsOverTheClients) {
   EXPECT_TRUE(Fetch({.Url = Server.Url("/slow"), .Timeout = TimeSpan::FromSeconds(20)}).IsSuccess());
 }
 
-TEST_F(Http, CancellingOneRequestLeavesTheOthers) {
+TEST_F(Http, AbortingOneRequestLeavesTheOthers) {
   Server.On("/", {.Body = "01", .HoldAfter = 1});
-  CancellationSource source;
-  const HttpRequest cancellable{.Url = Server.Url(), .Cancellation = source.Token()};
-  const HttpCall cancelled = Client.Send(cancellable), aborted = Client.Send(Get("/")), kept = Client.Send(Get("/"));
-  ASSERT_TRUE(StepUntil([&] { return Server.Requests().size() == 3; }, 1'000'000));
-  source.Cancel();
+  const HttpCall aborted = Client.Send(Get("/")), kept = Client.Send(Get("/"));
+  ASSERT_TRUE(StepUntil([&] { return Server.Requests().size() == 2; }, 1'000'000));
   aborted.Abort();
-  EXPECT_EQ(cancelled.WaitForResponse().Failure, NetworkFailure::Cancelled);
   EXPECT_EQ(aborted.WaitForResponse().Failure, NetworkFailure::Cancelled);
   Server.Release();
   EXPECT_EQ(kept.WaitForResponse().Bytes, "01");
-
-  EXPECT_EQ(Fetch(cancellable).Failure, NetworkFailure::Cancelled);
-  EXPECT_EQ(Server.Requests().size(), 3u);
 }
 
 TEST_F(Http, APolledRequestShowsItsProgress) {

@@ -5,8 +5,8 @@
 #include "harness/EngineTest.h"
 #include "platform/base/ScopeExit.h"
 #include "platform/objects/Component.h"
-#include "platform/tasks/Cancellation.h"
 #include "platform/tasks/MainThread.h"
+#include "platform/tasks/Wait.h"
 #include "platform/tasks/Workers.h"
 
 namespace Platform {
@@ -113,17 +113,14 @@ TEST_F(Tasks, LettingGoOfAResultMayStartTasks) {
   EXPECT_EQ(_routine.Steps, 3);
 }
 
-TEST_F(Tasks, SecondsAreScaledWhileADelayIsRealAndCancellable) {
+TEST_F(Tasks, SecondsAreScaledWhileADelayIsReal) {
   Time::SetTimeScale(0);
-  CancellationSource source;
   const Future<> scaled = Start(Waiting(Seconds(1)));
   const Future<> real = Start(Waiting(Delay(1)));
-  const Future<> cancelled = Start(Waiting(Delay(100, source.Token())));
   Step(49);
   EXPECT_TRUE(real.IsRunning());
-  source.Cancel();
   Step();
-  EXPECT_TRUE(real.IsDone() && cancelled.IsCancelled());
+  EXPECT_TRUE(real.IsDone());
 
   Time::SetTimeScale(2);
   Step(24);

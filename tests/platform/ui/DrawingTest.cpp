@@ -100,17 +100,6 @@ TEST_F(DrawingTest, PanelsAreDrawnAndHitInTheOrderOfTheirCameras) {
   EXPECT_EQ(hitAt(198), onBack);
 }
 
-TEST_F(DrawingTest, ARectangleCanBePutOverAPointOfTheWorld) {
-  Canvas* panel = Panel(5000, 11, true);
-  Rectangle* marker = Box(panel->Owner(), {0, 0, 20, 20});
-  const Camera* world = SceneObject::Create("World")->AddComponent<Camera>();
-  Step();
-  marker->SetAnchoredPosition(AnchoredPositionOver(*marker, world->ScreenToWorldPoint({150, 700, 30}), world));
-  EXPECT_LT(glm::distance(marker->AnchoredPosition(), {300, 1400}), 0.1f);
-  EXPECT_TRUE(ContainsScreenPoint(*marker, {154, 704}, panel->WorldCamera()));
-  EXPECT_FALSE(ContainsScreenPoint(*marker, {156, 704}, panel->WorldCamera()));
-}
-
 TEST_F(DrawingTest, AViewportPointScaledByTheCanvasLiesOverItsWorldPointWhereverThePanelGoes) {
   Canvas* panel = Panel(0, 11, false);
   Graphic* popup = Patch(panel->Owner(), {0, 0, 20, 20}, Colors::Red);

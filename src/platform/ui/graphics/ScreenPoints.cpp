@@ -1,7 +1,7 @@
 #include "platform/ui/graphics/ScreenPoints.h"
 
 #include "platform/rendering/Camera.h"
-#include "platform/ui/graphics/Canvas.h"
+#include "platform/ui/layout/Rectangle.h"
 
 namespace Platform {
 
@@ -23,15 +23,6 @@ std::optional<Vector2> ScreenToLocal(const SceneObject& object, Vector2 screenPo
 bool ContainsScreenPoint(const Rectangle& rectangle, Vector2 screenPoint, const Camera* camera) {
   const std::optional<Vector2> point = ScreenToLocal(*rectangle.Owner(), screenPoint, camera);
   return point && rectangle.LocalRect().Contains(*point);
-}
-
-Vector2 AnchoredPositionOver(const Rectangle& rectangle, const Vector3& worldPoint, const Camera* worldCamera) {
-  const SceneObject* parent = rectangle.Owner()->Parent();
-  const Canvas* canvas = Canvas::RootOf(parent);
-  if (!canvas) return rectangle.AnchoredPosition();
-  const std::optional<Vector2> point =
-      ScreenToLocal(*parent, WorldToScreen(worldPoint, worldCamera), canvas->WorldCamera());
-  return point ? rectangle.AnchoredPositionAt(*point) : rectangle.AnchoredPosition();
 }
 
 }  // namespace Platform

@@ -16,7 +16,4 @@ std::optional<Vector2> ScreenToLocal(const SceneObject& object, Vector2 screenPo
 
 bool ContainsScreenPoint(const Rectangle& rectangle, Vector2 screenPoint, const Camera* camera);
 
-/// The anchored position that puts a rectangle's pivot over a point of the world as `worldCamera` shows it.
-Vector2 AnchoredPositionOver(const Rectangle& rectangle, const Vector3& worldPoint, const Camera* worldCamera);
-
 }  // namespace Platform

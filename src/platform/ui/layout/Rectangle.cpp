@@ -81,11 +81,6 @@ std::array<Vector3, 4> Rectangle::WorldCorners() const {
           inWorld(rect.XMax(), rect.Y)};
 }
 
-Vector2 Rectangle::AnchoredPositionAt(Vector2 pointInParent) const {
-  Settle();
-  return pointInParent - ReferencePointIn(ParentRect());
-}
-
 void Rectangle::MarkLayoutDirty() { Layout::MarkDirty(*this); }
 
 void Rectangle::HandleFieldsChanged() { HandleRewritten(); }
@@ -107,7 +102,8 @@ void Rectangle::ResolvePlacement() {
 }
 
 void Rectangle::HandleLocalPositionWritten(const Vector3& position) {
-  SetAnchoredPosition(AnchoredPositionAt(position));
+  Settle();
+  SetAnchoredPosition(Vector2(position) - ReferencePointIn(ParentRect()));
 }
 
 void Rectangle::HandleParentChanged() {

@@ -51,8 +51,6 @@ class Rectangle final : public Component, private IPlacementDriver, private IObj
   void SetSize(int axis, float size);
   /// Bottom left, top left, top right, bottom right.
   std::array<Vector3, 4> WorldCorners() const;
-  /// The anchored position that puts the pivot on this point of the parent's space.
-  Vector2 AnchoredPositionAt(Vector2 pointInParent) const;
 
   /// Its parts that are running, in the order they were enabled.
   std::span<RectanglePart* const> Parts() const { return _parts; }
