@@ -18,6 +18,33 @@ namespace Tevo::Vaskor {
 using UI::UIExtensions::GetLocalRectRelativeTo;
 using UI::UIExtensions::GetWorldRect;
 
+namespace {
+
+/// Where something begins and ends below the top of a list, in the list's units.
+struct Extent {
+  float Length() const { return End - Start; }
+  float Middle() const { return (Start + End) / 2; }
+
+  float Start, End;
+};
+
+Extent ExtentIn(const Rectangle& list, const Rectangle& part) {
+  const Rect rect = GetLocalRectRelativeTo(part, list);
+  const float top = list.LocalRect().YMax();
+  return {top - rect.YMax(), top - rect.Y};
+}
+
+/// Where the first row begins that lies at or below `position`; 0 for a position above the list.
+float StartOfRowAt(float position, const std::vector<Extent>& rows) {
+  constexpr float RoundingError = 1;
+  if (position <= 0) return 0;
+  const auto next =
+      std::ranges::find_if(rows, [&](const Extent& row) { return row.Start >= position - RoundingError; });
+  return next == rows.end() ? position : next->Start;
+}
+
+}  // namespace
+
 void RankingPanel::Describe(TypeBuilder<RankingPanel>& type) {
   type.Base<Component>();
   type.Field("_recycleScrolling", &RankingPanel::_recycleScrolling, UI::Required());
@@ -47,7 +74,8 @@ void RankingPanel::ShowPlayers(std::vector<std::shared_ptr<MetaPlayer>> players)
   _scrolledAtHeight = 0;
 
   _recycleScrolling->SetProvider(this);
-  _recycleScrolling->CleanupElements(true);  // As many players as before may have other scores, and other parents.
+  // With an unchanged number of players the list would keep its rows, but scores and brackets may have changed.
+  _recycleScrolling->CleanupElements(true);
   _recycleScrolling->NotifyNewData(true);
 }
 
@@ -65,30 +93,29 @@ void RankingPanel::HandleLateFrame() {
   StickOwnRow(row);
 }
 
-// The row comes to the middle, as far as the list reaches. The first row in sight is whole: at the list's end, that
-// takes some room below the last one.
+// The row comes to the middle of the view, as far as the list reaches, and the view begins with a whole row. At the
+// list's end that takes some room below the last one.
 void RankingPanel::ScrollTo(const Rectangle& row) {
-  constexpr float LeastRoomBelow = 12;
   const Rectangle& list = *_scrollView->Content();
-  const float viewHeight = GetLocalRectRelativeTo(*Rectangle::Of(_scrollView->Owner()), list).Size().y;
-  std::vector<Rect> rows;
+  std::vector<Extent> rows;
   for (const auto& slot : _recycleScrolling->RecycleScrollingSlots())
-    if (slot) rows.push_back(GetLocalRectRelativeTo(*Rectangle::Of(slot->Owner()), list));
-  const float end = std::ranges::min(rows, {}, [](const Rect& each) { return each.Min().y; }).Min().y;
-  const float wantedTop = std::max(GetLocalRectRelativeTo(row, list).Center().y, end + viewHeight / 2) + viewHeight / 2;
-  float top = end;
-  for (const Rect& each : rows)
-    if (each.Max().y <= wantedTop + 1) top = std::max(top, each.Max().y);
-  if (wantedTop >= list.LocalRect().Max().y) top = list.LocalRect().Max().y;
+    if (slot) rows.push_back(ExtentIn(list, *Rectangle::Of(slot->Owner())));
+  const float lastEnd = std::ranges::max(rows, {}, &Extent::End).End;
+  const float viewHeight = ExtentIn(list, *Rectangle::Of(_scrollView->Owner())).Length();
+  const float start = StartOfRowAt(std::min(ExtentIn(list, row).Middle() - viewHeight / 2, lastEnd - viewHeight), rows);
 
-  auto& lines = *list.Owner()->GetComponent<LayoutGroup>();
-  Padding padding = lines.Padding();
-  padding.Bottom = std::max(end - (top - viewHeight), LeastRoomBelow);
-  lines.SetPadding(padding);
-  const Rect whole = list.LocalRect();
-  const float travel = whole.Size().y - viewHeight;
-  if (travel > 0) _scrollView->SetVerticalPosition(1 - (whole.Max().y - top) / travel);
+  SetRoomBelow(start + viewHeight - lastEnd);
+  const float travel = list.Size().y - viewHeight;
+  if (travel > 0) _scrollView->SetVerticalPosition(1 - start / travel);
   _recycleScrolling->UpdateRecycleScrolling();
+}
+
+void RankingPanel::SetRoomBelow(float height) {
+  constexpr float LeastHeight = 12;
+  auto& lines = *_scrollView->Content()->Owner()->GetComponent<LayoutGroup>();
+  Padding padding = lines.Padding();
+  padding.Bottom = std::max(height, LeastHeight);
+  lines.SetPadding(padding);
 }
 
 void RankingPanel::StickOwnRow(const Rectangle& row) {

@@ -34,6 +34,7 @@ class RankingPanel : public Component, public UI::IRecycleScrollingProvider {
  private:
   void HandleLateFrame() override;
   void ScrollTo(const Rectangle& row);
+  void SetRoomBelow(float height);
   void StickOwnRow(const Rectangle& row);
 
   Handle<UI::UIRecycleScrolling> _recycleScrolling;
