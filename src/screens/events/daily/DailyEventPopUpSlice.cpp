@@ -139,7 +139,7 @@ void DailyEventPopUpSlice::PrepareShow() {
 
 void DailyEventPopUpSlice::UpdateSlice() {
   Slice::UpdateSlice();
-  // What it offers is over, and keys would be spent on a hunt that has ended.
+  // The event is over. The player could still spend keys on its hunt, for nothing.
   if (DateTimeCache::Now() > _eventEndTime && !AdManager::Instance().IsAdActive()) UI::CloseIfReady(*this);
 }
 

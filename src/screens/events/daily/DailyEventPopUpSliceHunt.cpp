@@ -82,7 +82,7 @@ void DailyEventPopUpSlice::PlaceCharacter(const std::string& characterId, HuntCh
   info->SetPosition(position);
   _huntInfos.push_back(info);
 
-  // His place may have gone to another by the time that the answer comes.
+  // The row may have been rebuilt by the time the outfit has loaded.
   const std::weak_ptr<HuntCharacterInfo> placed = info;
   const auto show = [placed](const Handle<ICharacterOutfitConfig>& outfit) {
     const auto character = placed.lock();
@@ -125,7 +125,7 @@ void DailyEventPopUpSlice::RefreshHuntButton() {
   const auto character = ListedCharacterOf(CharacterAt(Place::Active));
   _huntButton->Owner()->SetActive(character != nullptr);
   if (!character) return;
-  _huntButton->Initialize(character->ID());
+  _huntButton->Initialize(character);
   _huntButton->SetSelectedOutfit(character->Data->Outfits.front()->ID);
 }
 

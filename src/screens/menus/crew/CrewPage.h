@@ -54,8 +54,8 @@ class CrewPage : public Component {
   /// For the large figure, which goes before the thumbnails.
   void ShowNext(Action<> show) { _waitingModels.push_front(std::move(show)); }
 
-  /// The screen that follows has loaded its models by the time that the page is disabled. They may come from the
-  /// page's bundles, so those are unloaded only when the player changes the tab.
+  /// When the player leaves the screen, the next one may already use models from this page's bundles. They are unloaded
+  /// only when the player changes the tab.
   template <class Queue>
   void CleanUp(Queue& queue) const {
     _parentHiding ? queue.Queue::AssetLoadingQueue::Cleanup() : queue.Cleanup();

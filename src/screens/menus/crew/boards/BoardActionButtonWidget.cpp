@@ -52,8 +52,8 @@ void BoardActionButtonWidget::HandleBoardsChanged() {
   if (_boardMetaData && !_selectedUpgrade.empty()) RefreshButton();
 }
 
-void BoardActionButtonWidget::Initialize(const std::string& boardId, std::string defaultUpgradeId) {
-  _boardMetaData = PlayerBoards().GetBoard(boardId);
+void BoardActionButtonWidget::Initialize(std::shared_ptr<AvailableBoard> board, std::string defaultUpgradeId) {
+  _boardMetaData = std::move(board);
   _defaultUpgrade = std::move(defaultUpgradeId);
 }
 

@@ -21,7 +21,7 @@ class BoardActionButtonWidget : public MultiStateButton<BoardActionButtonType>, 
   static void Describe(TypeBuilder<BoardActionButtonWidget>& type);
 
   /// `defaultUpgradeId` stands for the plain board. The face changes with the next upgrade.
-  void Initialize(const std::string& boardId, std::string defaultUpgradeId);
+  void Initialize(std::shared_ptr<AvailableBoard> board, std::string defaultUpgradeId);
   void SetSelectedUpgrade(std::string upgradeId);
 
   void OnSelectButtonPressed();

@@ -78,7 +78,7 @@ void BoardDetailsWidget::Populate() {
   _selectedVariationButton = nullptr;
   _previousUpgrade.clear();
   _boardNameText->SetText(LocalizationHelper::GetBoardName(id));
-  _actionButton->Initialize(id, PlainBoard);
+  _actionButton->Initialize(_boardMetaData, PlainBoard);
 
   const std::size_t upgrades = _boardMetaData->Data->Upgrades.size();
   for (std::size_t index = 0; index < _upgradeButtons.size(); ++index) {

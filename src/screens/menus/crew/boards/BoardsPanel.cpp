@@ -103,7 +103,7 @@ void BoardsPanel::ListBoards() {
   BuildGrid(static_cast<int>(_availableBoards.size()));
 }
 
-// Its list is new, and the old records would no longer hear of a purchase.
+// The controller has made new records. The old ones would not change when a board is bought.
 void BoardsPanel::HandleProfileLoaded() {
   const BaseBoardsMetaController& boards = GameStateManager::Instance().BoardsController();
   ListBoards();

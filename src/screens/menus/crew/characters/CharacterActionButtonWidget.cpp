@@ -59,10 +59,6 @@ void CharacterActionButtonWidget::HandleRosterChanged() {
   RefreshButton();
 }
 
-void CharacterActionButtonWidget::Initialize(const std::string& characterId) {
-  _characterMetaData = PlayerCharacters().GetCharacter(characterId);
-}
-
 void CharacterActionButtonWidget::SetSelectedOutfit(std::string outfitId) {
   _selectedOutfit = std::move(outfitId);
   RefreshButton();

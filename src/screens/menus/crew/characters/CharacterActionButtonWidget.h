@@ -26,7 +26,7 @@ class CharacterActionButtonWidget : public MultiStateButton<CharacterActionButto
   static void Describe(TypeBuilder<CharacterActionButtonWidget>& type);
 
   /// The face changes with the next outfit.
-  void Initialize(const std::string& characterId);
+  void Initialize(std::shared_ptr<AvailableCharacter> character) { _characterMetaData = std::move(character); }
   void SetSelectedOutfit(std::string outfitId);
 
   void OnSelectButtonPressed();

@@ -47,7 +47,7 @@ void CharacterDetailsWidget::Refresh() {
   const std::string& id = _characterMetaData->ID();
   const auto& outfits = _characterMetaData->Data->Outfits;
   _characterNameText->SetText(LocalizationHelper::GetCharacterName(id));
-  _actionButton->Initialize(id);
+  _actionButton->Initialize(_characterMetaData);
   _selectedOutfitButton = nullptr;
 
   const bool hasChoice = outfits.size() > 1;

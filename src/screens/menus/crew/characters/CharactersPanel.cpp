@@ -79,9 +79,7 @@ void CharactersPanel::ShowDetails(const std::shared_ptr<AvailableCharacter>& cha
   _characterDetails->SetData(character, hasOutfit ? outfitId : character->Data->Outfits.front()->ID, {});
   SelectCellOf(character->ID());
   const auto show = [this, character](const CharacterIdles& idles) {
-    const BaseCharactersMetaController& characters = GameStateManager::Instance().CharactersController();
-    if (_characterDetails->CurrentlyDisplayedCharacter() != character || !characters.IsAvailable(character->ID()))
-      return;
+    if (_characterDetails->CurrentlyDisplayedCharacter() != character) return;
     if (std::ranges::none_of(idles, [](const auto& idle) { return static_cast<bool>(idle); }))
       return Console::WriteWarning("Failed to retrieve idles for {0}. Ignoring.", character->ID());
     _characterDetails->SetVisible(true);
@@ -97,7 +95,8 @@ void CharactersPanel::ShowDetails(const std::shared_ptr<AvailableCharacter>& cha
 void CharactersPanel::HandleSelectedCharacterChanged(const CharacterOutfitIdentifier& selected) {
   const BaseCharactersMetaController& characters = GameStateManager::Instance().CharactersController();
   CharacterOutfitIdentifier wanted = selected;
-  // A profile was loaded again, as after every refresh of the game data. Its list is new, but the player looks on.
+  // The list is replaced when a profile is loaded, which every refresh of the game data does. The page keeps showing
+  // the same character.
   if (characters.GetAvailableCharacters() != _availableCharacters) {
     ListCharacters();
     if (const auto shown = ShownOutfit(); characters.IsAvailable(shown.Character.value_or(""))) wanted = shown;
