@@ -38,7 +38,6 @@ class GameStart : public Harness::GameTest {
  protected:
   static QuarnHelperAsync& Data() { return QuarnHelperAsync::Instance(); }
   static ConsentStatus Consent() { return Hub().LocalStorage().DataConsent.value().Consent; }
-  static int Coins() { return Profile().Wallet.GetCurrency(CurrencyType::Coins); }
   static int StartingCoins() { return Hub().DataManager().General()->NewProfileRewards.at(0).Value; }
   static std::string GeneralWithCoins(int coins) {
     return Format(R"({{"newProfileRewards": [{{"type": "Currency", "id": "Coins", "value": {0}}}]}})", coins);
@@ -79,7 +78,7 @@ TEST_F(GameStart, ANewPlayerIsAskedOnceAndKeepsTheStartingRewardsOverAnEarlyQuit
   Relaunch();
   ASSERT_TRUE(PassesStartUp());
   EXPECT_EQ(Profile().ProfileID, id);
-  EXPECT_EQ(Coins(), 300);
+  EXPECT_EQ(Balance(CurrencyType::Coins), 300);
   EXPECT_EQ(Consent(), ConsentStatus::Refused);
   EXPECT_EQ(Hub().LocalStorage().Region, "eg");
 }

@@ -36,7 +36,7 @@ TEST_F(SteppedStart, BringsANewPlayerThroughTheAgeGateIntoTheGameOffline) {
   for (const char* button : {"AgeSlider", "ConfirmAge", "ConfirmData", "Give"}) ASSERT_TRUE(Player().Presses(button));
   ASSERT_TRUE(Ends());
   EXPECT_TRUE(IsMainLoaded());
-  EXPECT_EQ(Profile().Wallet.GetCurrency(CurrencyType::Coins), 300);
+  EXPECT_EQ(Balance(CurrencyType::Coins), 300);
   EXPECT_THAT(Lines.TakeInfos(), testing::Contains(AllOf(HasSubstr("SteppedRunSystems finished"), EndsWith("True"))));
 
   // A later hard refresh does not load the scene again.

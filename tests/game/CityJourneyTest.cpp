@@ -24,7 +24,6 @@ using testing::ElementsAre;
 
 class CityJourney : public MapTest {
  protected:
-  static int Keys() { return Profile().Wallet.GetCurrency(CurrencyType::Keys); }
   static ThemeSystem& Themes() { return *Named<ThemeSystem>("ThemeSystem"); }
   static void Own(const std::string& id) { Cities().SetCityPermanentlyOwned(Cities().GetCity(id)); }
   template <class T>
@@ -55,7 +54,7 @@ TEST_F(CityJourney, ABoughtCityIsRevealedAndTheNextRunIsThere) {
 
   ASSERT_TRUE(Player().Presses("Buy"));
   ASSERT_TRUE(Shows("401_CityReveal"));
-  EXPECT_EQ(Keys(), 100 - Cities().GetCity("rome")->MapCityData->UnlockProduct->Cost.Value);
+  EXPECT_EQ(Balance(CurrencyType::Keys), 100 - Cities().GetCity("rome")->MapCityData->UnlockProduct->Cost.Value);
   EXPECT_TRUE(Player().Reads("Reveal/Counter", "1/14"));
   Player().Types(Key::Escape);
   EXPECT_TRUE(Player().Reads("Reveal/Counter", "2/14"));
@@ -104,7 +103,7 @@ TEST_F(CityJourney, ACityThatCannotBePaidForStaysLocked) {
   Player().Types(Key::Escape);
   StepSeconds(1);
   EXPECT_EQ(CurrentView(), "400_WorldMap") << "The back key closes the offer, and not the map too.";
-  EXPECT_EQ(Keys(), 3);
+  EXPECT_EQ(Balance(CurrencyType::Keys), 3);
   EXPECT_EQ(LookOf("london"), "Locked");
 }
 

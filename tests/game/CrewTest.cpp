@@ -25,8 +25,6 @@ using testing::ElementsAre;
 
 class Crew : public Harness::RunTest {
  protected:
-  static int Balance(CurrencyType type) { return Profile().Wallet.GetCurrency(type); }
-
   template <class Cell = CrewGridCell>
   static std::vector<Handle<Cell>> Cards() {
     return FindFirstComponent<CrewPage>()->Owner()->GetComponentsInChildren<Cell>();

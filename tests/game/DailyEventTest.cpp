@@ -33,7 +33,6 @@ class DailyEvent : public Harness::RunTest {
     Player().Types(Key::Escape);
     ASSERT_TRUE(Shows("100_Home"));
   }
-  static int Keys() { return Profile().Wallet.GetCurrency(CurrencyType::Keys); }
 };
 
 TEST_F(DailyEvent, EachWeekdayShowsItsEventAndLeadsToItAlsoWhenTheDayChangesAtHome) {
@@ -108,11 +107,11 @@ TEST_F(DailyEvent, TheWeekendsGuestsAreSkippedByAdvertOrKeysUpToTheLast) {
       ->Owner()
       ->GetComponentInChildren<AdsButtonWidget>()
       ->OnAdRequestFailure.Raise();
-  Profile().Wallet.RemoveCurrency(CurrencyType::Keys, Keys() - 14);
+  Profile().Wallet.RemoveCurrency(CurrencyType::Keys, Balance(CurrencyType::Keys) - 14);
   StepSeconds(.6);
   for (const int keysLeft : {9, 4}) {
     ASSERT_TRUE(Player().Presses("SkipForKeys") && Player().Presses("SkipForKeys"));
-    EXPECT_EQ(Keys(), keysLeft) << "A double tap skips one.";
+    EXPECT_EQ(Balance(CurrencyType::Keys), keysLeft) << "A double tap skips one.";
     StepSeconds(.6);
   }
   EXPECT_TRUE(Player().Reads("Word/Shadow", "RUFUS"));
@@ -130,7 +129,7 @@ TEST_F(DailyEvent, TheWeekendsGuestsAreSkippedByAdvertOrKeysUpToTheLast) {
   Profile().Wallet.AddCurrency(CurrencyType::Keys, 1);
   offer->Callback(true);
   ASSERT_TRUE(Shows("520_DailyEvent"));
-  EXPECT_EQ(Keys(), 0);
+  EXPECT_EQ(Balance(CurrencyType::Keys), 0);
   EXPECT_TRUE(Player().Reads("Word/Shadow", "KING"));
   EXPECT_TRUE(Player().SeesNo("Skip"));
 }

@@ -12,7 +12,7 @@ using EveningTest = Harness::RunTest;
 TEST_F(EveningTest, ANewPlayerGoesThroughTheTutorialAndTwoRunsAndKeepsWhatHeEarned) {
   ASSERT_TRUE(StartsAtHome({.Save = Harness::Save::PastAgeGate}));
   AudioRecorder& recorder = AudioRecorder::Current();
-  const int coinsBefore = Profile().Wallet.GetCurrency(CurrencyType::Coins);
+  const int coinsBefore = Balance(CurrencyType::Coins);
 
   // He crashes as soon as he has run for two minutes, and again after each revive.
   std::vector<std::string> views;
@@ -31,7 +31,7 @@ TEST_F(EveningTest, ANewPlayerGoesThroughTheTutorialAndTwoRunsAndKeepsWhatHeEarn
   EXPECT_EQ(CurrentView(), "100_Home");
   EXPECT_GT(highscore, 1000);
   EXPECT_EQ(Profile().Highscore, highscore);
-  EXPECT_GT(Profile().Wallet.GetCurrency(CurrencyType::Coins), coinsBefore + 500);
+  EXPECT_GT(Balance(CurrencyType::Coins), coinsBefore + 500);
 }
 
 }  // namespace

@@ -23,7 +23,6 @@ class HuntScreens : public Harness::RunTest {
  protected:
   static DateTime NoonOf(int month, int day) { return DateTime(2027, month, day, 12, 0, 0, DateTimeKind::Utc); }
   static BaseHuntsMetaController& Hunts() { return Hub().HuntsController(); }
-  static int Coins() { return Profile().Wallet.GetCurrency(CurrencyType::Coins); }
   static void PickUpTokens(int count) {
     while (count-- > 0) Hunts().SeasonTokenPickedUp();
   }
@@ -112,7 +111,7 @@ TEST_F(HuntScreens, ASeasonThatEndsPaysWhatWasReachedOnceWhereverThePlayerIs) {
     SCOPED_TRACE(place);
     ASSERT_TRUE(StartsAtHome({.UtcNow = NoonOf(4, 30)}));
     PickUpTokens(16);
-    const int coins = Coins();
+    const int coins = Balance(CurrencyType::Coins);
     if (place == "track") {
       ASSERT_TRUE(Visits("Hunt", "510_SeasonHunt"));
     }
@@ -122,13 +121,13 @@ TEST_F(HuntScreens, ASeasonThatEndsPaysWhatWasReachedOnceWhereverThePlayerIs) {
     } else {
       GoToDay(5, 2);
     }
-    EXPECT_EQ(Coins(), coins + 750);
+    EXPECT_EQ(Balance(CurrencyType::Coins), coins + 750);
     if (place == "track") {
       EXPECT_EQ(Track(), "oooo############");
       EXPECT_TRUE(Player().Reads("Tokens/Count", "0"));
     }
     ASSERT_TRUE(RestartsAtHome());
-    EXPECT_EQ(Coins(), coins + 750);
+    EXPECT_EQ(Balance(CurrencyType::Coins), coins + 750);
     EXPECT_EQ(Hunts().SeasonHuntState().TokensPickedUpThisSeason, 0);
   }
 }

@@ -123,9 +123,8 @@ class YearTest : public ShopperTest {
 
   void Restart() {
     const auto progress = [] {
-      return std::tuple(Profile().Wallet.GetCurrency(CurrencyType::Coins), Profile().TotalRuns,
-                        Missions().CurrentMissionSet(), Hunts().WordHuntState().CurrentStreak,
-                        Profile().CharacterInfo.OwnedCharacters.size());
+      return std::tuple(Balance(CurrencyType::Coins), Profile().TotalRuns, Missions().CurrentMissionSet(),
+                        Hunts().WordHuntState().CurrentStreak, Profile().CharacterInfo.OwnedCharacters.size());
     };
     const auto before = progress();
     ASSERT_TRUE(RestartsAtHome());
@@ -197,7 +196,7 @@ class YearTest : public ShopperTest {
 
   /// Run after run, through all that lies between them. He crashes after two minutes, and again after each revive.
   void PlayInFull() {
-    const int coins = Profile().Wallet.GetCurrency(CurrencyType::Coins), runs = Profile().TotalRuns;
+    const int coins = Balance(CurrencyType::Coins), runs = Profile().TotalRuns;
     const int tokens = Hunts().SeasonHuntState().TokensPickedUpThisSeason;
     ASSERT_TRUE(RunsAgain());
     CheckOnlyTodaysEventHolds();
@@ -210,7 +209,7 @@ class YearTest : public ShopperTest {
     ASSERT_TRUE(Enters("Idle"));
     ASSERT_NO_FATAL_FAILURE(ReturnHome());
     EXPECT_GT(Profile().TotalRuns, runs + 1);
-    EXPECT_GT(Profile().Wallet.GetCurrency(CurrencyType::Coins), coins + 1000);
+    EXPECT_GT(Balance(CurrencyType::Coins), coins + 1000);
     TokensFound += Hunts().SeasonHuntState().TokensPickedUpThisSeason - tokens;
     LettersFound += Hunts().WordHuntState().CurrentLetterIndex;
   }
@@ -303,7 +302,7 @@ TEST_F(YearTest, TheSaveOfAVeteranIsStillLoaded) {
       StartsAtHome({.Save = Harness::Save::None, .UtcNow{2028, 1, 1, 18, 0, 0, DateTimeKind::Utc}, .Zone = Zone}));
   EXPECT_EQ(CurrentView(), "100_Home");
   EXPECT_EQ(Hunts().WordHuntState().CurrentStreak, Days);
-  EXPECT_EQ(Profile().Wallet.GetCurrency(CurrencyType::Coins), 2'535'420);
+  EXPECT_EQ(Balance(CurrencyType::Coins), 2'535'420);
   EXPECT_EQ(Missions().CurrentMissionSet(), 61);
   EXPECT_THAT(Profile().CharacterInfo.OwnedCharacters, SizeIs(14));
   EXPECT_EQ(Hub().CityController().OwnedCitiesAmount(), 14);

@@ -82,6 +82,7 @@ class GameTest : protected Device, public EngineTest {
   Harness::Player Player() { return Harness::Player(Engine()); }
   static Tevo::Vaskor::GameStateManager& Hub() { return Tevo::Vaskor::GameStateManager::Instance(); }
   static Tevo::Vaskor::ProfileState& Profile() { return *Hub().Profile(); }
+  static int Balance(Tevo::Vaskor::CurrencyType type) { return Profile().Wallet.GetCurrency(type); }
   /// A shared asset that the game has loaded, by its name: `Named<BoolVariable>("Preparing")`.
   template <class T>
   static Platform::Handle<T> Named(std::string_view name) {

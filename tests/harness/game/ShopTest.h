@@ -17,7 +17,6 @@ class ShopTest : public RunTest {
   using CurrencyType = Tevo::Vaskor::CurrencyType;
   static constexpr auto Coins = CurrencyType::Coins, Keys = CurrencyType::Keys;
 
-  static int Balance(CurrencyType type) { return Profile().Wallet.GetCurrency(type); }
   static void SetBalance(CurrencyType type, int amount) { Profile().Wallet.AddCurrency(type, amount - Balance(type)); }
 
   [[nodiscard]] testing::AssertionResult StartsWith(int coins, int keys, int day = 6) {

@@ -33,7 +33,6 @@ class RunFlow : public Harness::RunTest {
       Named<Common::EventChannel>(name)->AddListener([this, name] { Heard.push_back(name); });
   }
   static int Count(std::string_view variable) { return Named<IntVariable>(variable)->Value(); }
-  static int Keys() { return Profile().Wallet.GetCurrency(CurrencyType::Keys); }
   static GuardAndDogBehaviour& Chaser() { return *FindFirstComponent<GuardAndDogBehaviour>(); }
 
   std::vector<std::string> Heard;
@@ -41,7 +40,7 @@ class RunFlow : public Harness::RunTest {
 
 TEST_F(RunFlow, WhatARunEarnsIsBankedAtItsEndAndTheNextStartsFromNothing) {
   ASSERT_TRUE(StartsRunning());
-  const int coinsBefore = Profile().Wallet.GetCurrency(CurrencyType::Coins), keysBefore = Keys();
+  const int coinsBefore = Balance(CurrencyType::Coins), keysBefore = Balance(CurrencyType::Keys);
   Raise("PlayerStartedRun");  // A second press must not start the next run by itself.
   StepSeconds(1);
   Raise("CoinPickedUp");
@@ -64,7 +63,7 @@ TEST_F(RunFlow, WhatARunEarnsIsBankedAtItsEndAndTheNextStartsFromNothing) {
   EXPECT_EQ(State(), "Idle");
   EXPECT_EQ(Profile().Highscore, score.EndGamePoints);
   EXPECT_EQ(Count("WalletCoins"), coinsBefore + 7);
-  EXPECT_EQ(Keys(), keysBefore + 1);
+  EXPECT_EQ(Balance(CurrencyType::Keys), keysBefore + 1);
 
   ASSERT_TRUE(RunsAgain());
   EXPECT_THAT((std::array{Count("RunCoins"), Count("RunKeys"), Count("RunScore")}), Each(0));
@@ -74,7 +73,7 @@ TEST_F(RunFlow, WhatARunEarnsIsBankedAtItsEndAndTheNextStartsFromNothing) {
 
 TEST_F(RunFlow, ClosingTheGameOnTheReviveOfferKeepsScoreCoinsAndBoxes) {
   ASSERT_TRUE(StartsRunning());
-  const int coinsBefore = Profile().Wallet.GetCurrency(CurrencyType::Coins);
+  const int coinsBefore = Balance(CurrencyType::Coins);
   Raise("CoinPickedUp");
   Raise("MysteryBoxPickedUp");
   ASSERT_TRUE(Crashes());
@@ -85,7 +84,7 @@ TEST_F(RunFlow, ClosingTheGameOnTheReviveOfferKeepsScoreCoinsAndBoxes) {
   Relaunch();
   ASSERT_TRUE(PassesStartUp());
   EXPECT_EQ(Profile().Highscore, points + 2 * coins);
-  EXPECT_EQ(Profile().Wallet.GetCurrency(CurrencyType::Coins), coinsBefore + coins);
+  EXPECT_EQ(Balance(CurrencyType::Coins), coinsBefore + coins);
   EXPECT_EQ(Hub().RewardsController().GetNextLootBoxInQueue(Meta::Data::RewardOrigin::Default), "mystery_box");
 }
 
@@ -186,7 +185,7 @@ TEST_F(RunFlow, KeysReviveOnceAtADoublingPriceAndThoseOfTheRunGoFirst) {
     Raise("BackKey");
     StepSeconds(0.2);
     ASSERT_EQ(State(), "Playing");
-    EXPECT_EQ(Keys(), keysLeft);
+    EXPECT_EQ(Balance(CurrencyType::Keys), keysLeft);
     EXPECT_EQ(Profile().TemporaryRunWallet.GetCurrency(CurrencyType::Keys), 0);
     EXPECT_EQ(Stumble().CurrentState(), Fate::Reviving);
     EXPECT_NEAR(Motor().ForwardSpeedTarget(), 150, 1);

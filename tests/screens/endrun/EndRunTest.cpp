@@ -34,7 +34,6 @@ using Meta::Data::RewardOrigin, Meta::Data::RewardType;
 class EndOfRun : public Harness::RunTest {
  protected:
   static PlayerScore& Score() { return Named<PlayerScoreContainer>("PlayerScoreContainer")->PlayerScore; }
-  static int Coins() { return Profile().Wallet.GetCurrency(CurrencyType::Coins); }
   static bool HasBox(RewardOrigin origin) {
     return Hub().RewardsController().GetNextLootBoxInQueue(origin).has_value();
   }
@@ -82,9 +81,11 @@ class EndOfRun : public Harness::RunTest {
 
 TEST_F(EndOfRun, CountsUpAndOffersCoinsOnceAndLeadsIntoTheNextRun) {
   ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran}));
-  const int coinsBefore = Coins();
+  const int coinsBefore = Balance(CurrencyType::Coins);
   int coinsWhenAnnounced = 0;
-  Named<Common::EventChannel>("EndSliceDisplayed")->AddListener([&] { coinsWhenAnnounced = Coins(); });
+  Named<Common::EventChannel>("EndSliceDisplayed")->AddListener([&] {
+    coinsWhenAnnounced = Balance(CurrencyType::Coins);
+  });
   Run(1000, 12);
   ASSERT_TRUE(Shows("810_EndRun"));
   EXPECT_EQ(coinsWhenAnnounced, coinsBefore + 12);
@@ -100,7 +101,7 @@ TEST_F(EndOfRun, CountsUpAndOffersCoinsOnceAndLeadsIntoTheNextRun) {
   ASSERT_TRUE(Player().Presses("CloseAdvert"));
   EXPECT_TRUE(Player().Reads("RunCoins/Label", "512"));
   EXPECT_TRUE(Player().SeesNo("DoubleCoins"));
-  EXPECT_EQ(Coins(), coinsBefore + 512);
+  EXPECT_EQ(Balance(CurrencyType::Coins), coinsBefore + 512);
 
   ASSERT_TRUE(Opens("200_Shop"));
   Player().Types(Platform::Key::Escape);
@@ -117,7 +118,7 @@ TEST_F(EndOfRun, CountsUpAndOffersCoinsOnceAndLeadsIntoTheNextRun) {
   ASSERT_TRUE(Player().Presses("GoHome"));
   ASSERT_TRUE(Shows("100_Home"));
   ASSERT_TRUE(RestartsAtHome());
-  EXPECT_EQ(Coins(), coinsBefore + 513);
+  EXPECT_EQ(Balance(CurrencyType::Coins), coinsBefore + 513);
 }
 
 TEST_F(EndOfRun, ARecordIsCelebratedFirstAndBoxesWithoutAScreenAreKept) {

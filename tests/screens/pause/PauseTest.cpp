@@ -59,7 +59,7 @@ TEST_F(Pause, MissionsAreSkippedForCoinsAndOnceForAnAdvert) {
   const auto skipped = [&](MissionCompletion way) {
     return std::ranges::count_if(missions, [way](const auto& mission) { return mission->Completion == way; });
   };
-  const int coins = Profile().Wallet.GetCurrency(CurrencyType::Coins);
+  const int coins = Balance(CurrencyType::Coins);
   const int cost = Hub().MissionController().GetMissionSkipCost().Value;
 
   ASSERT_TRUE(Player().Presses("Skip"));
@@ -72,7 +72,7 @@ TEST_F(Pause, MissionsAreSkippedForCoinsAndOnceForAnAdvert) {
   EXPECT_TRUE(Player().Sees("Stop2/Done"));
   EXPECT_EQ(skipped(MissionCompletion::Video), 1);
   EXPECT_TRUE(Player().SeesNo("SkipByAdvert"));
-  EXPECT_EQ(Profile().Wallet.GetCurrency(CurrencyType::Coins), coins - cost);
+  EXPECT_EQ(Balance(CurrencyType::Coins), coins - cost);
   EXPECT_EQ(_resumes, 0);
 }
 

@@ -22,8 +22,6 @@ constexpr const char* Store = R"({"packageId": "org.example.run", "androidUrl": 
 
 class Popups : public Harness::RunTest {
  protected:
-  static int Amount(CurrencyType type) { return Profile().Wallet.GetCurrency(type); }
-
   void FinishARun(const std::string& startButton) {
     ASSERT_TRUE(Player().Presses(startButton));
     ASSERT_TRUE(Enters("Playing"));
@@ -64,7 +62,7 @@ TEST_F(Popups, AnItemIsDueByItsRunsUntilItHasBeenSeen) {
 
 TEST_F(Popups, ANewPlayerMeetsThemOneAtATimeAndLosesNoGift) {
   ASSERT_TRUE(StartsAtHome({.SeesPopups = true, .EditSave = [] { Profile().TotalRuns = 2; }}));
-  const int boards = Amount(CurrencyType::Hoverboards);
+  const int boards = Balance(CurrencyType::Hoverboards);
   ASSERT_NO_FATAL_FAILURE(FinishARun("Play"));
   ASSERT_TRUE(StepUntil([] { return CurrentView() == "805_NewHighscore" || CurrentView() == "120_HoverboardsIntro"; }));
   if (CurrentView() == "805_NewHighscore") {
@@ -74,7 +72,7 @@ TEST_F(Popups, ANewPlayerMeetsThemOneAtATimeAndLosesNoGift) {
   EXPECT_TRUE(Player().Reads("Action", "Get 3 free"));
   Player().Types(Key::Escape);
   ASSERT_TRUE(Shows("810_EndRun"));
-  EXPECT_EQ(Amount(CurrencyType::Hoverboards), boards + 3);
+  EXPECT_EQ(Balance(CurrencyType::Hoverboards), boards + 3);
 
   Profile().TotalRuns = 6;
   ASSERT_TRUE(Player().Presses("GoHome"));
@@ -89,7 +87,7 @@ TEST_F(Popups, ANewPlayerMeetsThemOneAtATimeAndLosesNoGift) {
   EXPECT_EQ(CurrentView(), "100_Home");
   EXPECT_TRUE(Player().SeesNo("FreeBox"));
   EXPECT_EQ(Profile().Wallet.LootBoxQueue.PeekNextPendingLootBox(Meta::Data::RewardOrigin::Shop), "token_box");
-  EXPECT_EQ(Amount(CurrencyType::Hoverboards), boards + 3);
+  EXPECT_EQ(Balance(CurrencyType::Hoverboards), boards + 3);
 }
 
 TEST_F(Popups, TheRatingIsPostponedRefusedOrGiven) {
@@ -176,7 +174,7 @@ TEST_F(Popups, APromoCodePaysOnceAndSaysWhyNot) {
   ASSERT_TRUE(Shows("130_PromoCodes"));
   ASSERT_TRUE(send("WELCOME"));
   EXPECT_TRUE(Player().Reads("Error", "used already"));
-  EXPECT_EQ(Amount(CurrencyType::Coins), 502'500);
+  EXPECT_EQ(Balance(CurrencyType::Coins), 502'500);
 }
 
 }  // namespace

@@ -26,7 +26,6 @@ const RewardItemData MysteryBox{RewardType::LootBox, "mystery_box"};
 class RewardScreens : public Harness::RunTest {
  protected:
   static RewardViewSystem& Views() { return *Named<RewardViewSystem>("RewardViewSystem"); }
-  static int Amount(CurrencyType type) { return Profile().Wallet.GetCurrency(type); }
   static int BoxesOpened() { return Profile().GetLootBoxesOpened("mystery_box"); }
   /// How far the line of stops is filled; 0 without one.
   static float ShareOfStops() {
@@ -75,9 +74,9 @@ TEST_F(RewardScreens, BoxesFromARunAreOpenedAfterItAndTheSecondWinsACharacter) {
   ASSERT_TRUE(Shows("751_OpenLootbox"));
   EXPECT_EQ(BoxesOpened(), 0);
 
-  const int coins = Amount(CurrencyType::Coins);
+  const int coins = Balance(CurrencyType::Coins);
   ASSERT_TRUE(Player().Presses("TapArea"));
-  EXPECT_EQ(Amount(CurrencyType::Coins), coins + 500);
+  EXPECT_EQ(Balance(CurrencyType::Coins), coins + 500);
   EXPECT_TRUE(Player().Reads("CoinCount", std::to_string(coins))) << "The counter must not give the prize away.";
   EXPECT_TRUE(Player().Reads("Plain/Gain", "500 coins"));
   EXPECT_TRUE(Player().Reads("CoinCount", std::to_string(coins + 500)));
@@ -85,7 +84,7 @@ TEST_F(RewardScreens, BoxesFromARunAreOpenedAfterItAndTheSecondWinsACharacter) {
   ASSERT_TRUE(Player().Presses("CloseAdvert"));
   EXPECT_TRUE(Player().Reads("Multiplied/Gain", "1000 coins"));
   EXPECT_TRUE(Player().SeesNo("Watch"));
-  EXPECT_EQ(Amount(CurrencyType::Coins), coins + 1000);
+  EXPECT_EQ(Balance(CurrencyType::Coins), coins + 1000);
   ASSERT_TRUE(GoesOn());
 
   ASSERT_TRUE(OpensTheBox());
@@ -127,7 +126,7 @@ TEST_F(RewardScreens, ABoughtBoxIsCreditedOnceHoweverItsScreenIsLeft) {
   Give(MysteryBox);
   ASSERT_TRUE(Player().Presses("Close"));
   ASSERT_TRUE(Shows("100_Home"));
-  EXPECT_EQ(Amount(CurrencyType::Coins), 500'500);
+  EXPECT_EQ(Balance(CurrencyType::Coins), 500'500);
 
   // The history keeps a screen that has led on to another.
   Profile().LootBoxesOpened["mystery_box"] = 10;
@@ -220,7 +219,7 @@ TEST_F(RewardScreens, TheDailyVideoClimbsItsLadderAndStartsOverTheNextDay) {
     HammerBackUntil("100_Home");
   };
   ASSERT_NO_FATAL_FAILURE(watch("FirstPrize"));
-  EXPECT_EQ(Amount(CurrencyType::Keys), 102);
+  EXPECT_EQ(Balance(CurrencyType::Keys), 102);
   ASSERT_NO_FATAL_FAILURE(watch("SecondPrize"));
   EXPECT_EQ(Profile().GetLootBoxesOpened("super_mystery_box"), 1);
   for (int video = 0; video < 3; ++video) ASSERT_NO_FATAL_FAILURE(watch("LaterPrize"));
