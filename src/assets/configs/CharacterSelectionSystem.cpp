@@ -2,6 +2,7 @@
 
 #include "meta/GameDataManager.h"
 #include "meta/IGameState.h"
+#include "meta/Lookup.h"
 #include "meta/data/CharacterData.h"
 #include "meta/profile/ProfileState.h"
 #include "platform/loop/Module.h"
@@ -18,10 +19,6 @@ struct InstalledRecorder : Module {
 };
 
 std::string BundleOf(const std::string& bundleId) { return "character/" + ToLower(bundleId); }
-
-bool Holds(const std::vector<std::string>& ids, const std::string& id) {
-  return std::find(ids.begin(), ids.end(), id) != ids.end();
-}
 
 /// Null for one that the catalogue does not know. The offline catalogue describes no character, and only names those
 /// to start with: they are taken to come from the bundle of their name, in the default outfit.

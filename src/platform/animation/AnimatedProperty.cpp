@@ -1,9 +1,9 @@
 #include "platform/animation/AnimatedProperty.h"
 
+#include "platform/content/building/Names.h"
 #include "platform/maths/Scalar.h"
 #include "platform/rendering/Mesh.h"
 #include "platform/rendering/SkinnedMeshRenderer.h"
-#include "platform/text/Text.h"
 #include "platform/types/Types.h"
 
 namespace Platform {
@@ -21,13 +21,6 @@ std::string_view TakeName(std::string_view& path) {
 
 bool IsOfType(const TypeInfo* type, std::string_view shortName) {
   return type && (type->ShortName == shortName || IsOfType(type->Base(), shortName));
-}
-
-/// As in authored content, case and a leading underscore do not matter.
-const FieldInfo* FieldNamed(const TypeInfo& type, std::string_view name) {
-  for (const FieldInfo& field : type.Fields)
-    if (field.Name == name || EqualsIgnoringCase(field.Name.substr(field.Name.starts_with('_')), name)) return &field;
-  return nullptr;
 }
 
 }  // namespace
