@@ -181,7 +181,7 @@ void AdsButtonWidget::PlayAd() {
   OnAdStarted.Raise();
   if (request->PlayAd()) return;
   EndPlaying();
-  OnWatchedAdFailure.Raise();  // Whoever heard of the start is waiting for an end.
+  OnWatchedAdFailure.Raise();  // OnAdStarted was raised, so the end must be reported too.
 }
 
 void AdsButtonWidget::EndPlaying() {

@@ -36,7 +36,7 @@ class SelectionRecorder final : public ICharacterSelectionRecorder {
   GameStateManager& _hub;
 };
 
-/// Asks whichever hub there is, so that it outlasts this one.
+/// The function looks the hub up with each call, because it may outlive this one.
 std::function<bool()> AskHunts(bool (*question)(const BaseHuntsMetaController& hunts)) {
   return [question] {
     const GameStateManager& hub = GameStateManager::Instance();

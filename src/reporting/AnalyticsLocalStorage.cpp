@@ -21,7 +21,7 @@ void AnalyticsLocalStorage::Initialize() {
   } catch (const IoError&) {
     _file = nullptr;
   } catch (const Error&) {
-    // Nothing in it is worth a failed start.
+    // The start-up goes on without the stored logins.
     DailyLoginTimestamps.clear();
     LastStoredDailyLogin = {};
   }

@@ -21,7 +21,7 @@ void MetaPlayer::GetName(Action<std::string> onNameFetched) {
 
 void MetaPlayer::GetProfileImage(ProfileImageSize size, Action<Handle<Texture>> onProfileImageFetched) {
   SocialIDMap ids = MappedSocialIDs();
-  if (IsMe) ids.TryAdd(SocialProviderID::Facebook, "me");  // The graph's word for whoever is signed in.
+  if (IsMe) ids.TryAdd(SocialProviderID::Facebook, "me");  // Facebook's name for the signed-in player.
   SocialManager::Instance().GetProfileImage(ids, size, std::move(onProfileImageFetched));
 }
 

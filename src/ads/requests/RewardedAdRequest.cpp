@@ -119,7 +119,7 @@ void RewardedAdRequest::Dispose() {
   _parties = {};
   DropAd();
   _routine.Cancel();
-  ReportClosed();  // Nobody else would, if its advert is still on the screen; the game would stay muted.
+  ReportClosed();  // An advert may still be on the screen. Without this call the game would stay muted.
 }
 
 void RewardedAdRequest::OnRequestStatusChanged(RequestStatus status) {

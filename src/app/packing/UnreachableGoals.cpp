@@ -146,7 +146,7 @@ class GoalChecker {
     return target != MissionTarget::None;
   }
 
-  /// Nothing for what can be counted without end.
+  /// The highest possible count; `nullopt` when there is no limit.
   std::optional<int> MostOf(AchievementType type) const {
     const auto& characters = _catalogue.Characters()->Characters;
     int most = 0;

@@ -19,7 +19,7 @@ class AbsRequest : public Listener {
   float Progress() const { return _runner->Progress(); }
   std::string AssetBundleName() const { return _runner->AssetBundleName(); }
 
-  /// Nothing unless it has succeeded. The asset inside is missing when it is no T.
+  /// `nullopt` unless it has succeeded. The asset inside is null when it is no T.
   template <class T>
   std::optional<BundledAsset<T>> GetAsset() const {
     return _runner->GetAsset<T>();

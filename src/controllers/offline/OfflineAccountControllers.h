@@ -9,7 +9,7 @@
 
 namespace Tevo::Vaskor {
 
-// The twins of the controllers that talk to the backend. They send nothing, and answer at once.
+// Offline versions of the controllers that talk to the backend. They send nothing, and answer at once.
 
 /// One profile for the session, which is never saved.
 class DummyProfileMetaController final : public BaseProfileMetaController {

@@ -16,7 +16,8 @@
 
 namespace Tevo::Vaskor {
 
-// The twins of the controllers of the game's own rules, for trying screens out: fixed answers, and nothing to earn.
+// Offline versions of the controllers that hold the game's own rules, for trying out screens: they return fixed values
+// and grant nothing.
 
 // These have nothing to leave out.
 using DummyBreadcrumbNotificationsMetaController = BreadcrumbNotificationsMetaController;

@@ -23,7 +23,7 @@ struct Repetitions {
     }
   }
 
-  /// Nothing when the period has no such day.
+  /// `nullopt` when the period has no such day.
   std::optional<DateTime> StartIn(int period) const {
     switch (Rule.Frequency) {
       case TimeRepetitionFrequency::Daily: return First.AddDays(period);

@@ -18,7 +18,7 @@ struct Garbage {
 std::int64_t GetFreeMemory();
 /// Takes half of the memory that the game is not expected to need, within the two limits.
 Garbage AllocateGarbage();
-/// Lets go of it, and hands free memory back to the system.
+/// Frees it, and returns unused memory to the system.
 void CleanUpGarbage(Garbage& data);
 
 }  // namespace Tevo::Components::Utilities::MemoryUsageHelper

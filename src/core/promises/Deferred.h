@@ -18,7 +18,7 @@ class DeferredBase : public P, public std::enable_shared_from_this<DeferredBase<
   void Settle(PromiseState state) {
     if (!this->Pending()) return;
     _state = state;
-    const auto self = this->weak_from_this().lock();  // A handler may let go of the last holder.
+    const auto self = this->weak_from_this().lock();  // A handler may release the last reference to this object.
     for (const auto& handler : std::exchange(_handlers, {})) handler(*this);
   }
 

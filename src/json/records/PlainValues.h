@@ -16,7 +16,7 @@ const TypeInfo& RegisteredTypeOf(const ValueType& type);
 
 /// False, with nothing done, when the type is not plain. `json` is not null.
 bool ReadPlainValue(const ValueType& type, const JsonValue& json, void* value);
-/// Nothing when the type is not plain. The field may be null.
+/// `nullopt` when the type is not plain. The field may be null.
 std::optional<JsonValue> WritePlainValue(const ValueType& type, const void* value, const JsonFieldInfo* field);
 
 /// A value as the key of a record or dictionary entry, enumerations by name; nothing for a missing one.

@@ -16,7 +16,7 @@ constexpr auto ContinuesNumber = [] {
   return table;
 }();
 
-/// Nothing unless the whole text is such a number, and fits.
+/// `nullopt` unless the whole text is such a number, and fits.
 template <class T, class... Base>
 std::optional<T> ParseWhole(std::string_view text, Base... base) {
   T value{};

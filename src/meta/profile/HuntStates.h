@@ -24,7 +24,7 @@ struct SeasonHuntState {
 
 /// A word that is collected letter by letter.
 struct LetterHuntState {
-  /// Nothing without a word, and once it is complete.
+  /// `nullopt` without a word, and once it is complete.
   std::optional<char32_t> GetCurrentLetter() const;
   /// True when that completed the word.
   bool IncrementLetterIndex();

@@ -78,7 +78,7 @@ Task<std::vector<T>> DatasetLoader::ExecuteParallelAsync(std::vector<Task<T>> op
       const int finished = co_await WaitAny(active);
       active.erase(active.begin() + finished);
     }
-    // It counts as awaited from the start, so that its error is ours to pass on.
+    // Started with one awaiter, so that an error is passed on by WaitAll and not reported as unhandled.
     started.push_back(Detail::StartTask(nullptr, Detail::TaskKind::Task, std::move(operation), 1));
     active.push_back(started.back());
   }

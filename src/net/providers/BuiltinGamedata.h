@@ -21,7 +21,7 @@ class IBuiltinGamedataProvider {
   virtual ~IBuiltinGamedataProvider() = default;
   /// Null when none ships. It is read once, also when that fails.
   virtual const BuiltinGamedataManifest* ProvideManifest() = 0;
-  /// Nothing unless it ships with that very hash.
+  /// `nullopt` unless an object with exactly this hash is shipped.
   virtual Task<std::optional<std::string>> ProvideObject(GamedataObjectIdentifier object) = 0;
 };
 

@@ -15,7 +15,7 @@ enum class ManifestLifecycle { unknown, planned, testing, development, qa, produ
 /// What the service says of one version of the game on one platform: its game data, bundles and servers.
 struct ClientManifest {
   static void Describe(TypeBuilder<ClientManifest>& type);
-  /// Nothing unless the text is a valid manifest.
+  /// `nullopt` unless the text is a valid manifest.
   static std::optional<ClientManifest> Parse(std::string_view text);
 
   bool IsValid() const;

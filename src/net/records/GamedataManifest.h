@@ -36,7 +36,7 @@ struct GemdataManifestObject {
 /// Lists the objects of one set.
 struct GamedataManifest {
   static void Describe(TypeBuilder<GamedataManifest>& type);
-  /// Nothing unless the text is a valid manifest.
+  /// `nullopt` unless the text is a valid manifest.
   static std::optional<GamedataManifest> Parse(std::string_view text);
 
   bool IsValid() const { return !Game.empty() && !Version.empty(); }

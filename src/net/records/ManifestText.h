@@ -8,7 +8,7 @@
 
 namespace Tevo::Components::Quarn {
 
-/// Nothing when the text is malformed, has a value of the wrong kind, or is no valid manifest.
+/// `nullopt` when the text is malformed, has a value of the wrong kind, or is no valid manifest.
 template <class Manifest>
 std::optional<Manifest> ParseManifestText(std::string_view text) {
   try {

@@ -13,7 +13,7 @@ class IEncrypter {
  public:
   virtual ~IEncrypter() = default;
   virtual std::string Encrypt(std::string_view plain) const = 0;
-  /// Nothing when it cannot be decrypted.
+  /// `nullopt` when it cannot be decrypted.
   virtual std::optional<std::string> Decrypt(std::string_view cipher) const = 0;
 };
 

@@ -13,7 +13,7 @@
 namespace Tevo::Components::Quarn {
 
 struct Stored {
-  /// Nothing when it did not decrypt.
+  /// `nullopt` when it could not be decrypted.
   std::optional<std::string> Data;
   TimeSpan Age;
 };

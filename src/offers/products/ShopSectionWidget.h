@@ -36,7 +36,7 @@ class ShopSectionWidget : public Component {
   Handle<ProductWidget> _defaultProductTemplate;
 
   Handle<Components::Pooling::SpawnPool> _spawnPool;
-  /// Nothing until the first Populate.
+  /// `nullopt` until the first Populate.
   std::optional<std::vector<Handle<ProductWidget>>> _products;
   Group _sectionData;
 };

@@ -50,7 +50,7 @@ void BaseRewardSlice::CloseView() {
 Task<> BaseRewardSlice::CloseWhenInFront() {
   while (!Navigation().IsReadyForNavigation() || !UI::IsInFront(*this)) co_await NextFrame();
 
-  // Both are used up: a player who comes back here from the next view goes on backwards.
+  // Both are used only once: if the player comes back to this screen from the next view, it closes by going back.
   const Handle<UI::ViewConfig> nextView = _stateInfo ? std::exchange(_stateInfo->NextView, {}) : nullptr;
   const Action<> onClosed = _stateInfo ? std::exchange(_stateInfo->CloseCallback, {}) : Action<>();
   if (nextView)

@@ -13,7 +13,7 @@ struct ValueType;
 /// Something that a clip's track drives, read and written as up to four numbers. A rotation is a quaternion.
 class AnimatedProperty {
  public:
-  /// Nothing when the object has no such property.
+  /// `nullopt` when the object has no such property.
   static std::optional<AnimatedProperty> Find(SceneObject& object, std::string_view property);
 
   bool IsRotation() const { return _kind == Kind::Rotation; }

@@ -59,7 +59,7 @@ class IPlayGamesSignIn {
   virtual void Initialize() = 0;
   virtual void Authenticate(Action<bool> receive) = 0;
   virtual void SignOut() = 0;
-  /// Nothing unless authenticated.
+  /// `nullopt` unless authenticated.
   virtual std::optional<SignInUser> LocalUser() const = 0;
   /// A new code for each request; empty when there is none to be had.
   virtual void RequestServerCode(Action<std::string> receive) = 0;

@@ -17,7 +17,7 @@ class GuardedFile {
   explicit GuardedFile(std::string path) : _path(std::move(path)) {}
 
   const std::string& Path() const { return _path; }
-  /// Skips a byte-order mark. Nothing when there is no file, a FormatError when it is larger than `mostBytes`, an
+  /// Skips a byte-order mark. `nullopt` when there is no file, a FormatError when it is larger than `mostBytes`, an
   /// IoError when it cannot be read.
   std::optional<std::string> Read(std::int64_t mostBytes = std::numeric_limits<std::int64_t>::max());
   bool IsUnread() const { return _isUnread; }

@@ -5,7 +5,7 @@
 
 namespace Platform {
 
-/// The language that the device is set to. Each query gives nothing when the device does not say.
+/// The language that the device is set to. Each query returns `nullopt` when the device does not say.
 class DeviceLocale {
  public:
   /// With the region, where there is one: "pt_BR".

@@ -59,7 +59,7 @@ Task<> HoverboardPowerEffect::JumpOn() {
   CharacterMotor* motor = _characterSystem->Motor();
   motor->SetCanAccelerateForward(true);
   motor->Jump();
-  // A paused board breaks too; it would otherwise take every later crash without clearing the way.
+  // Also while it is paused. Otherwise the board would absorb every later crash without removing the obstacles.
   const Power::StatusType status = OwnerPower()->Status();
   if (status == Power::StatusType::Active || status == Power::StatusType::Paused) OwnerPower()->Deactivate();
 }

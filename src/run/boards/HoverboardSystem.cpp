@@ -102,7 +102,7 @@ void HoverboardSystem::RefreshSelectedBoard(Action<> onRefreshed) {
   if (boards.SelectedBoard().empty()) Console::WriteError("No board is currently selected, this should never happen.");
   const auto state = boards.SelectedBoardState();
   const auto board = state ? boards.GetBoard(state->ID) : nullptr;
-  // The change of selection comes back here.
+  // SelectBoard raises the event that calls this function again.
   if (!board) return boards.SelectBoard(_defaultSet);
 
   SelectedHoverboardBundle = board->Data->BundleID;

@@ -5,7 +5,7 @@
 
 namespace Tevo::Vaskor {
 
-/// A state of the run's camera: a config that applies while something is the case.
+/// A camera config that applies while a condition holds.
 class CameraConfigWrapper : public Listener {
  public:
   static void Describe(TypeBuilder<CameraConfigWrapper>& type);

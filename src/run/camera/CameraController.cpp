@@ -63,7 +63,7 @@ void CameraController::ReleaseOnDestroy() {
 
 void CameraController::ResetController() {
   _shakeLength = 0;
-  // A run that was quit in flight has never landed.
+  // A run that was quit during a flight has raised no landing event.
   _flightConfigWrapper.SetIsActive(false);
   for (CameraConfigEventWrapper& state : _eventStates) state.SetIsActive(false);
   ResetCameraConfig();

@@ -10,7 +10,7 @@ void CameraRigController::Describe(TypeBuilder<CameraRigController>& type) {
   type.Field("_animator", &CameraRigController::_animator);
 }
 
-// Each takes back the other, which would otherwise wait and undo it.
+// A trigger that is still pending would undo the new one, so each function resets the other's.
 void CameraRigController::OnStart() {
   _animator->ResetTrigger("Reset");
   _animator->SetTrigger("Start");

@@ -86,7 +86,8 @@ void GuardAndDogBehaviour::EnterRunSetup() {
 }
 
 void GuardAndDogBehaviour::ReviveReset() {
-  _guardAndDogGraphics->SetTrigger("RunStart");  // Or the next stumble shows them in the pose of the catch.
+  // Ends the pose of the catch, which the next stumble would show otherwise.
+  _guardAndDogGraphics->SetTrigger("RunStart");
   ResetGuardAndDogPosition(_maxDistance);
   Hide();
 }
@@ -145,7 +146,7 @@ void GuardAndDogBehaviour::HandleLateFrame() {
 void GuardAndDogBehaviour::WorldReposition(float amount) {
   _position.Shift(Axis::Back * amount);
   Owner()->SetPosition(Owner()->Position() + Axis::Back * amount);
-  // A death in this very step has aimed them at the old place.
+  // A death in this step has started the final catch-up towards the old position.
   if (_sequence.IsPlaying()) FinalCatchUp(_trainHitCatchupTime);
 }
 

@@ -96,7 +96,7 @@ void CharacterGraphicsController::LoadSelectedCharacter() {
 void CharacterGraphicsController::LoadCharacterOutfit(const Handle<ICharacterOutfitConfig>& outfit) {
   if (!outfit) {
     _animator = nullptr;
-    _currentOutfitConfig = nullptr;  // Or the same outfit could never bind the animator again.
+    _currentOutfitConfig = nullptr;  // So that the same outfit binds the animator again when it is next loaded.
     return Console::WriteWarning("CharacterGraphicsController: No character outfit specified. Aborting");
   }
   if (outfit == _currentOutfitConfig) return;

@@ -128,7 +128,7 @@ class CharacterGraphicsController : public Component {
   Handle<Animator> _animatorWhenDisabled;
   Handle<AnimatorController> _defaultAnimatorController;
   std::vector<std::shared_ptr<ConstrainedAnimationSelector>> _hoverboardAnimationSelectors;
-  /// Counts the interruptions, by which a waiting catch knows that it is no longer wanted.
+  /// Counts the interruptions. A catch that waits compares it to see whether it was interrupted.
   int _guardCatchNumber = 0;
   std::shared_ptr<Hoverboard> _mainHoverboard;
   /// The free board of this ride, if it is one.

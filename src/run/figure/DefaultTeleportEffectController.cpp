@@ -62,7 +62,7 @@ void DefaultTeleportEffectController::OnLaneChangingStarted(int) {
 }
 
 void DefaultTeleportEffectController::OnLaneChangingFinished() {
-  if (_teleportState == TeleportEffectState::None) return;  // The motor also says so when it starts.
+  if (_teleportState == TeleportEffectState::None) return;  // The motor raises this event also when it starts.
   if (_teleportState == TeleportEffectState::Disappearing) PlayWarp();
   _characterGraphics->ReparentGraphics();
   _scaleTween.Kill();

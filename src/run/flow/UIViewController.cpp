@@ -53,12 +53,13 @@ void UIViewController::ShowGameView() {
   if (_tutorialSystem->ShowTutorialUI()) ShowView(_tutorialView);
 }
 
-// A run that still waits for its track, or has crashed, forgets the pause, so its view could not be resumed from.
+// While the track is being prepared and after a crash, the run's state machine ignores the pause, and "Resume" would
+// have no effect.
 void UIViewController::HandlePlayerPausedRun() {
   if (_isInPlayState->Value() && !_hasCrashed) ShowView(_pauseView);
 }
 
-// What a closing game cannot show stays in the profile for the end of the next run.
+// While the game closes no screen can open. The rewards stay in the profile, and are shown at the end of the next run.
 void UIViewController::HandleRunEnded() {
   if (_endGameCelebrationQueue && !Application::IsQuitting()) _endGameCelebrationQueue->GoThroughCelebrationQueue();
 }

@@ -71,7 +71,7 @@ void AchievementSystem::ListenToControllers() {
       this, [this](int coins) { AdvanceAndSave(CoinsFromFriends, coins); });
 }
 
-// Again for each profile, which brings its own case.
+// Called for each profile, because the trophy case belongs to it.
 void AchievementSystem::ListenToTrophyCase() {
   auto& updated = AchievementsOfHub().AchievementsState().TrophyCase.TrophiesUpdated;
   updated.Remove(this, &AchievementSystem::OnTrophiesUpdated);
@@ -85,7 +85,7 @@ void AchievementSystem::OnRunStarted() {
 }
 
 void AchievementSystem::OnRunEnded() {
-  OnSneakersDisabled();  // Their time belongs to this run, also when they are taken off after it.
+  OnSneakersDisabled();  // The time with sneakers counts for this run, although they are removed only after it.
   for (const auto& achievement : std::vector(AchievementsOfHub().AllAchievements())) {
     if (IsTrackedExactly(achievement->Type)) CheckAchievementCompletion(achievement);
     if (IsSingleRun(achievement->Type) && !achievement->IsTierCompleted()) achievement->Progress = 0;
@@ -154,10 +154,10 @@ void AchievementSystem::CountCharacters() {
 
 void AchievementSystem::Advance(AchievementType type, int amount) {
   const auto achievement = AchievementsOfHub().GetAchievement(type);
-  // What one run has earned waits to be collected: the next must not count on, past an exact goal.
+  // A goal within a single run that was reached stays as it is until it is collected. Another run must not add to it.
   if (!achievement || (IsSingleRun(type) && achievement->Notified)) return;
   achievement->Progress = TruncateToInt(static_cast<double>(achievement->Progress) + amount);
-  if (!IsTrackedExactly(type)) CheckAchievementCompletion(achievement);  // An exact goal waits for the run's end.
+  if (!IsTrackedExactly(type)) CheckAchievementCompletion(achievement);  // Exact goals are checked when the run ends.
 }
 
 void AchievementSystem::AdvanceAndSave(AchievementType type, int amount) {

@@ -57,7 +57,7 @@ void BoosterPanel::HandleWake() {
   _runPlayStateEntered->AddListener(this, &BoosterPanel::HandlePlayStateEntered);
   _playerRevived->AddListener(this, &BoosterPanel::OfferBoosters);
 
-  // The HUD is made when the first run starts, too late to hear of that.
+  // The HUD is created by the first run, after the event that announced its start.
   if (_tutorialSystem->IsRunTutorialActive()) return;
   StartBoosterTimers();
   StartGlows();

@@ -55,7 +55,7 @@ class ScoreMilestoneWidget : public Component {
   Handle<PlayerPortraits> _portraits;
   Handle<UI::RichTextAutoSizeHelper> _scoreText;
 
-  /// The lowest first. Nothing while they are still to be gathered for this run.
+  /// Lowest first; `nullopt` until they have been collected for this run.
   std::optional<std::vector<Milestone>> _milestones;
   std::optional<Milestone> _currentMilestone;
   bool _isChoiceDue = false;

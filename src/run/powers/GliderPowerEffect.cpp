@@ -61,7 +61,7 @@ void GliderPowerEffect::Undo() {
   GroundPowerEffect::Undo();
   _enemySystem->GliderBoardActive = false;
   PauseEffect();
-  // A ride that ends in mid-air would leave its glide to the next board's first jump.
+  // A ride can end in mid-air. Without this the next board would start its first jump with the old glide.
   OnCharacterLand();
 }
 

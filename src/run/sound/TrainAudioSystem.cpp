@@ -82,12 +82,12 @@ void TrainAudioSystem::UnregisterMovingTrain(MovingTrain* train) {
 
 void TrainAudioSystem::UpdateTrainAudio() {
   if (IsMuted()) return;
-  // A train that was destroyed has not given its source back.
+  // Frees the sources of trains that were destroyed.
   if (std::erase_if(_movingTrains, [](const Handle<MovingTrain>& train) { return !train; }) > 0)
     for (const Voice& voice : _voices)
       if (!voice.Train) voice.Source->Stop();
 
-  // One that a revive has cleared away is as good as gone.
+  // A revive deactivates trains near the runner. They count as infinitely far away.
   const float cameraZ = _mainCharacterSystem->MainCamera()->Owner()->Position().z;
   const auto distanceOf = [cameraZ](const Handle<MovingTrain>& train) {
     return train->Owner()->IsActive() ? std::abs(SeenPosition(*train).z - cameraZ) : Infinity;

@@ -43,7 +43,7 @@ void RunStateLoadTheme::StateEntry() {
   _preparingVariable->SetValue(true);
   _reloadThemeVariable->SetValue(false);
 
-  // The route says nothing when it is given the theme that it has.
+  // The route raises no event when the theme is the same as before.
   _routeGenerationSystem->OnThemeUpdate.Remove(this, &RunStateLoadTheme::HandleThemeUpdated);
   _routeGenerationSystem->OnThemeUpdate.Add(this, &RunStateLoadTheme::HandleThemeUpdated);
   const Handle<ThemeConfig> theme = _themeSystem->Theme();

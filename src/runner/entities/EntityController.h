@@ -36,7 +36,7 @@ class EntityController : public Component {
   void Setup(std::weak_ptr<EntityManager> manager);
   /// Turns it to face the runner.
   void Spawn(Entities::EntityType* entityType, Vector3 position);
-  /// It stays `Despawning` until its last holder lets go.
+  /// It stays `Despawning` until its last holder releases it.
   void Despawn();
   void ForceDespawnNow();
   void AddReferenceObject(const Object* holder) { _referencingObjects.push_back(holder->Id()); }

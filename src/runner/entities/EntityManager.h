@@ -29,7 +29,7 @@ class EntityManager : public std::enable_shared_from_this<EntityManager> {
   /// `onSpawned` gets the instance, and is to call its Spawn.
   Task<> SpawnJob(Handle<EntityType> type, Vector3 position, Quaternion rotation, Action<EntityController*> onSpawned);
 
-  /// An entity that somebody still holds is taken back by the first call after it has been let go.
+  /// Entities that are still held are taken back by the first call after their release.
   void CleanupEntities(float observerZ);
   void CleanupAllEntities();
   void WorldReposition(float amount);

@@ -17,7 +17,7 @@ class DataStore {
     _store[key] = {key, StoredType::Of(ValueTypeOf<T>), Json::JsonApi::ReflectionSerializeDom(value)};
   }
 
-  /// Nothing when the key is absent; throws InvalidCastError for a value of another type.
+  /// `nullopt` when the key is absent; throws InvalidCastError for a value of another type.
   template <class T>
   std::optional<T> Get(std::string_view key) const {
     std::optional<T> value = GetOrDefault<T>(key);
@@ -26,7 +26,7 @@ class DataStore {
     return value;
   }
 
-  /// Nothing unless the key holds a T.
+  /// `nullopt` unless the key holds a T.
   template <class T>
   std::optional<T> GetOrDefault(std::string_view key) const {
     const SerializedField* stored = _store.Find(key);

@@ -29,7 +29,7 @@ class ThemeSystem : public AssetBundleSubSystem {
   }
   /// Loads a theme that may be wanted soon. It stays until the next Cleanup, unless it is selected.
   void CacheTheme(const std::string& id, const OnLoaded& onSuccess = {}, const Action<>& onError = {});
-  /// Unloads the replaced and the cached themes. The route must have let go of them.
+  /// Unloads the replaced and the cached themes. The route must have released them.
   void Cleanup();
 
   bool IsBusy() const { return !_requests.empty(); }

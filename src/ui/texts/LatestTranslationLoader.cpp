@@ -14,7 +14,7 @@ namespace {
 
 using Json::JsonApi;
 
-/// Nothing for a text that is no such record.
+/// `nullopt` when the text is not such a record.
 template <class T>
 std::optional<T> TryParseRecord(std::string_view text) {
   try {

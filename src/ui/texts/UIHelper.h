@@ -12,8 +12,8 @@ namespace Tevo::Vaskor::UIHelper {
 /// How many units are shown: one to four of days, hours, minutes and seconds, from the first that is not zero.
 enum class TimeFormatPrecision { TwoDigits, FourDigits, SixDigits, EightDigits };
 
-/// Nothing when `previous` would show the same units, so that a countdown rewrites its label only when it must.
-/// The smallest and the largest span mean that there is no previous one.
+/// `nullopt` when `previous` would show the same units, so that a countdown rewrites its label only when it must. The
+/// smallest and the largest span mean that there is no previous one.
 std::optional<std::string> TryFormatTime(TimeSpan previous, TimeSpan current, TimeFormatPrecision maxPrecision,
                                          TimeFormatPrecision minPrecision);
 std::optional<std::string> TryFormatTimeFourDigits(TimeSpan previous, TimeSpan current);

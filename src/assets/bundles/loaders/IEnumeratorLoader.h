@@ -4,7 +4,7 @@
 
 namespace Tevo::Vaskor {
 
-/// A piece of loading that is stepped once a frame until it says no.
+/// A piece of loading that is stepped once a frame until it returns false.
 class IEnumeratorLoader {
  public:
   IEnumeratorLoader() = default;

@@ -31,7 +31,7 @@ class LoaderRunner : public IEnumeratorLoader {
   /// From 0 to 1. The last step does not raise it.
   float Progress() const { return _progress; }
 
-  /// Nothing unless it has succeeded. An asset that is no T is missing in the result, and the error kind says so.
+  /// `nullopt` unless it has succeeded. An asset that is no T is null in the result, and the error kind says so.
   template <class T>
   std::optional<BundledAsset<T>> GetAsset() {
     if (!IsSuccess()) return std::nullopt;

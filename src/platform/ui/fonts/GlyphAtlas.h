@@ -31,7 +31,7 @@ class GlyphAtlas {
   static constexpr int FirstSide = 1024;
   static constexpr int LargestSide = 4096;
 
-  /// Nothing when the sheet has no room left.
+  /// `nullopt` when the sheet has no room left.
   std::optional<Place> Find(const Key& key);
   Handle<Texture> Sheet();
 

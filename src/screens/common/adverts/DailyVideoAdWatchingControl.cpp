@@ -30,7 +30,8 @@ void DailyVideoAdWatchingControl::Initialize(std::string) {
   if (TryTakeOverPlacement()) RewardedAdWatchingControl::Initialize(DailyVideoPlacements[GetNextPlacementIndex()]);
 }
 
-// Home and the shop both offer it, and are both there while one replaces the other. A placement takes one request.
+// The home screen and the shop each have such a control, and both are active while one replaces the other. A placement
+// accepts only one request at a time.
 bool DailyVideoAdWatchingControl::TryTakeOverPlacement() {
   const UI::Slice* panel = Owner()->GetComponentInParent<UI::Slice>();
   for (const auto& other : Owner()->Root()->GetComponentsInChildren<DailyVideoAdWatchingControl>()) {

@@ -26,11 +26,11 @@ void RewardedAdWatchingControl::Initialize(std::string placementId) {
   if (IsInitialized && !_watchAdButton->HasFailed()) return;
   Dismiss();
   const bool isCapped = AdsButtonWidget::IsNetworkAvailable() && AdManager::Instance().IsRewardedAdCapped(PlacementId);
-  SetVisualsActive(!isCapped);  // The next day brings back what was capped.
+  SetVisualsActive(!isCapped);  // The daily limit may have been reset since the last call.
   if (isCapped) return;
   UpdateVisuals();
 
-  // Also offline, as a press of the button asks again, and what is watched then has to be paid.
+  // Also offline: a press of the button sends a new request, and an advert that is then watched must be paid.
   _watchAdButton->Initialize(PlacementId, _adRequestType);
   _watchAdButton->OnAdStarted.Add(this, &RewardedAdWatchingControl::WatchAdButton_OnAdStarted);
   _watchAdButton->OnWatchedAdFailure.Add(this, &RewardedAdWatchingControl::WatchAdButton_OnWatchedAdFailure);
@@ -42,7 +42,7 @@ void RewardedAdWatchingControl::Initialize(std::string placementId) {
 
 void RewardedAdWatchingControl::Dismiss() {
   IsInitialized = false;
-  if (!_watchAdButton) return;  // It may be destroyed first.
+  if (!_watchAdButton) return;  // The button may be destroyed before this object.
   _watchAdButton->Dismiss();
   _watchAdButton->OnAdStarted.Remove(this, &RewardedAdWatchingControl::WatchAdButton_OnAdStarted);
   _watchAdButton->OnWatchedAdFailure.Remove(this, &RewardedAdWatchingControl::WatchAdButton_OnWatchedAdFailure);

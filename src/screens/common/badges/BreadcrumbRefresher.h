@@ -7,8 +7,8 @@ namespace Tevo::Vaskor {
 
 class BreadcrumbNotificationNode;
 
-/// Spares a screen the checks of a node: it checks when it is switched on, when its panel comes to the front again,
-/// and when markers have been seen anywhere.
+/// Checks a badge's markers only when they can have changed: when the badge is enabled, when its panel comes to the
+/// front again, and when markers have been seen on any screen.
 class BreadcrumbRefresher : public Component {
  public:
   static void Describe(TypeBuilder<BreadcrumbRefresher>& type);

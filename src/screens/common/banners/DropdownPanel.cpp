@@ -50,7 +50,8 @@ void DropdownPanel::Describe(TypeBuilder<DropdownPanel>& type) {
   type.Field("_specialSoundEvent", &Panel::_specialSoundEvent);
 }
 
-// The hidden channel is always heard, or a banner that ends while none are allowed would hold up all others for good.
+// It listens for the end of a banner also while no new ones are allowed. Otherwise a banner that ends then would block
+// the queue.
 void DropdownPanel::HandleWake() {
   _dropdownsAllowedEvent->AddListener(this, &DropdownPanel::HandleDropdownsAllowed);
   _dropdownHiddenEvent->AddListener(this, &DropdownPanel::HandleDropdownHidden);
@@ -107,7 +108,7 @@ void DropdownPanel::ShowNext() {
   _queue.pop_front();
   _activeDropdown = _pool->Spawn(request.Template, _dropdownRoot);
   Rectangle::Of(_activeDropdown->Owner())->FillParent();
-  _activeDropdown->Show();  // First, so that it also goes again when filling it fails.
+  _activeDropdown->Show();  // Before `Fill`, so that the banner also hides itself when filling it throws.
   request.Fill(*_activeDropdown);
   const bool isSpecial = request.Template->Sound() == Dropdown::SoundType::Special;
   if (const auto& sound = isSpecial ? _specialSoundEvent : _normalSoundEvent) sound->Raise();

@@ -60,7 +60,7 @@ void WordHuntProgressDropdown::Describe(TypeBuilder<WordHuntProgressDropdown>& t
 
 void WordHuntProgressDropdown::Initialize(const WordHuntState& state) {
   const auto shown = std::make_shared<WordHuntState>(state);
-  shown->CurrentWord = ToUpper(state.CurrentWord.value_or(""));  // As the letters lie on the track.
+  shown->CurrentWord = ToUpper(state.CurrentWord.value_or(""));  // In capitals, like the letters on the track.
   _stateWidget->SetData(shown);
 }
 

@@ -6,8 +6,8 @@
 
 namespace Tevo::Vaskor {
 
-/// Tells the player, as soon as banners can, that the game has no folder to save in. It stands after the banners'
-/// panel.
+/// Warns the player that the game has no folder to save in, as soon as banners are allowed. In the scene it stands
+/// after the `DropdownPanel`, which must hear the channel first.
 class UnsavedGameWarning : public Component {
  public:
   static void Describe(TypeBuilder<UnsavedGameWarning>& type);

@@ -23,7 +23,7 @@ void CharacterRenderImage::Describe(TypeBuilder<CharacterRenderImage>& type) {
   type.Field("_thinkingOverlay", &CharacterRenderImage::_thinkingOverlay);
 }
 
-// The model may have left this object for the shared root.
+// The model's root may have been moved below the shared root, so it is not destroyed with this object.
 void CharacterRenderImage::ReleaseOnDestroy() { Destroy(_characterModelRoot); }
 
 void CharacterRenderImage::SetRenderElements(Camera* renderCamera, SceneObject* modelRoot) {

@@ -26,7 +26,7 @@ Achievement CountTrophies(Achievement& model) {
   Achievement counted = model;
   counted.Progress = static_cast<int>(std::ranges::count_if(trophies, &Trophy::IsEarned));
   counted.Goal = std::max(static_cast<int>(trophies.size()), 1);  // A goal of 0 would be reached.
-  // The case decides, also when it was filled while nobody listened, as by the import of an old save.
+  // The number of trophies decides. The model may be out of date, for example after the import of an old save.
   model.Progress = counted.Progress == counted.Goal ? model.Goal : 0;
   return counted;
 }

@@ -123,7 +123,7 @@ void AchievementRewardSlice::OpenAnimationEnded() {
   _rewardTextGrouping->SetActive(true);
 }
 
-// Once in a showing: a screen that closes is no longer in front.
+// Runs once for each showing, because a screen that is closing is no longer in front.
 void AchievementRewardSlice::Collect() {
   GameStateManager::Instance().AchievementsController().CollectAchievement(*_achievement);
   _onCollected.Raise();

@@ -30,7 +30,7 @@ void AchievementsStatusOverview::Describe(TypeBuilder<AchievementsStatusOverview
 void AchievementsStatusOverview::HandleEnable() { _scrollView->SetVerticalPosition(1); }
 
 void AchievementsStatusOverview::UpdateAchievements() {
-  if (!IsRunning()) return;  // It is brought up to date as it becomes active.
+  if (!IsRunning()) return;  // HandleEnable updates it later.
   _connectToFacebookWidget->RefreshAsInvitation();
   _invitationRoom->SetActive(_connectToFacebookWidget->Owner()->IsActiveSelf());
   _achievements = AchievementList::Sorted();
@@ -47,7 +47,8 @@ void AchievementsStatusOverview::BuildElement(UI::UIRecycleScrollingElement& ele
   auto& row = static_cast<AchievementWidget&>(element);
   const Achievement& achievement = _achievements.at(index);
   row.OnAchievementCollected = {this, &AchievementsStatusOverview::CollectReward};
-  // Sorting moves it to another row, which must have seen the old tier to glow for the new one.
+  // Sorting may have moved the achievement to another row. A row animates the new tier only if it showed the old one
+  // before.
   if (_collected && _collected->Type == achievement.Type && _collected->CurrentTier != achievement.CurrentTier) {
     row.BuildAchievement(*_collected);
     _collected.reset();
@@ -65,7 +66,8 @@ void AchievementsStatusOverview::CollectReward(const Achievement& achievement) {
     _rewardViewSystem->ShowRewardView(reward, Placement, {}, bag);
     return;
   }
-  // The bag holds only currencies, and the other screens show what has been granted. A box waits in its queue.
+  // The bag shows only currencies, so other screens show this reward after it has been granted. A loot box waits in its
+  // queue.
   const GameStateManager& hub = GameStateManager::Instance();
   hub.AchievementsController().CollectAchievement(achievement);
   UpdateAchievements();

@@ -182,7 +182,7 @@ Task<> GetResultSlice::GrowMedal() {
     turn(progress);
     co_await NextFrame();
   }
-  turn(1);  // With few frames to the second the turn has not come round yet.
+  turn(1);  // At a low frame rate the loop can end before the turn is complete.
 }
 
 void GetResultSlice::Close() {

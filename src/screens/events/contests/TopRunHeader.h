@@ -21,7 +21,7 @@ class TopRunHeader : public Component {
  private:
   void HandleFrame() override { UpdateTimeLeftText(); }
   void UpdateTimeLeftText();
-  /// Nothing while the text stays the same.
+  /// `nullopt` while the text stays the same.
   std::optional<std::string> TryFormatTimeLeft(TimeSpan left);
 
   Handle<UIFlagMapping> _flagMapping;

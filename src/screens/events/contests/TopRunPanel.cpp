@@ -78,7 +78,7 @@ void TopRunPanel::HandleTopRunInternetReconnect() {
 }
 
 void TopRunPanel::UpdateTopRun() {
-  if (_isRefreshingTopRun) return;  // Its end updates the panel.
+  if (_isRefreshingTopRun) return;  // The refresh updates the panel when it ends.
   if (TopRun().ActiveTopRun && !TopRun().ActiveTopRun->players.empty()) return ShowTopRun();
   SetDisplay(Display::NoConnection);
   _topRunHeader->HideTimeInfo();

@@ -48,7 +48,7 @@ void MailboxSlice::PrepareShow() {
   _autoClose = !OpenMail();
 }
 
-// Reward screens may be opening, or waiting their turn: going back then would close one of them.
+// It waits until no reward screen is opening or queued, because GoBack would close that one instead.
 void MailboxSlice::UpdateSlice() {
   Slice::UpdateSlice();
   const Handle<UI::NavigationManager> navigation = UI::UIManager::Instance()->NavigationManager();

@@ -132,7 +132,8 @@ void MissionDisplay::WatchAdMissionComplete() {
   DismissAdRequests();
   Missions().SetMissionSetAsCompletedWithAds();
   Missions().CompleteMission(_activeMission, MissionCompletion::Video);
-  _skipMissionEvent->Raise();  // Last, as a mission that counts skips may finish the set.
+  // Last, because this event can complete a mission that counts skips, and with it the set.
+  _skipMissionEvent->Raise();
 }
 
 void MissionDisplay::DismissAdRequests() {

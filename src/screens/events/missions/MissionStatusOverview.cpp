@@ -50,7 +50,8 @@ void MissionStatusOverview::UpdateActiveMissions() {
 
   const std::vector<std::shared_ptr<ActiveMission>> missions = controller.GetActiveMissions();
   controller.UpdateCompleteWithAds();
-  // A placement has one request at a time, so a row that has lost the advert lets go before another asks.
+  // A placement accepts one request at a time, so the row that no longer offers the advert cancels its request before
+  // another row sends one.
   for (std::size_t row = 0; row < _missionDisplays.size(); ++row)
     if (row >= missions.size() || missions[row]->IsCompleted || !missions[row]->IsCompletionWithAdsValid)
       _missionDisplays[row]->DismissAdRequests();
@@ -72,7 +73,7 @@ void MissionStatusOverview::ShowSetProgress(const std::vector<std::shared_ptr<Ac
   for (int stop = 0; stop < std::ssize(_multiplierProgressOff); ++stop)
     _multiplierProgressOff[stop]->SetActive(stop >= completed);
 
-  // The line runs on to the next stop as far as the furthest open mission has come.
+  // Beyond the completed missions, the bar shows the progress of the open mission that is nearest to its goal.
   float furthest = 0;
   for (const auto& mission : missions)
     if (!mission->IsCompleted) furthest = std::clamp(mission->NormalizedProgress(), furthest, 1.f);

@@ -163,7 +163,8 @@ void RewardDetailsSlice::HandleRewardedAdSuccess(const Reward& reward) {
   const Reward extra{reward.Type, reward.ID, std::max(_currentMultiplier - 1, 1) * reward.Value, 1};
   hub.RewardsController().AddRewardToWallet(extra, Meta::Data::RewardOrigin::Default);
   hub.SaveProfileLocally(false);
-  NavigationContext()->Get<RewardDetailsStateInfo>()->Multiplier = 1;  // In case the history brings this screen back.
+  // So that the advert is not offered again when the player comes back to this screen.
+  NavigationContext()->Get<RewardDetailsStateInfo>()->Multiplier = 1;
   ShowMultiplierRewardInfo(reward);
 }
 

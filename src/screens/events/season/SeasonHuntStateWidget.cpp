@@ -60,7 +60,8 @@ void SeasonHuntStateWidget::Describe(TypeBuilder<SeasonHuntStateWidget>& type) {
 
 void SeasonHuntStateWidget::HandleStart() {
   _slice = Owner()->GetComponentInParent<UI::Slice>();
-  _slice->OnCleanup.Add(this, &SeasonHuntStateWidget::RemoveElements);  // Or they would be destroyed with the panel.
+  // The elements go back to their pool before the panel is destroyed.
+  _slice->OnCleanup.Add(this, &SeasonHuntStateWidget::RemoveElements);
   auto& pools = Components::Pooling::PoolManager::Pools();
   _pool = pools.ContainsKey(_uiPoolName) ? pools[_uiPoolName] : pools.Create(_uiPoolName);
   _tokenRenderImage->SetCamera(_renderCamera);

@@ -59,7 +59,7 @@ class SeasonHuntStateWidget : public Component {
   Handle<SeasonHuntRewardWidget> _rewardWidgetTemplate;
   Handle<SeasonHuntDividerWidget> _narrowDividerTemplate;
   Handle<SeasonHuntTimerDivider> _timerDividerTemplate;
-  /// Every new element gets it, and so stands before those that were added earlier.
+  /// The sibling index of each new element, which puts it in front of those that were added earlier.
   int _newScrollListElementSiblingIndex = 0;
   /// The one child of the rewards' root that stays.
   Handle<SeasonHuntColorReceiver> _listBottomElement;

@@ -11,7 +11,7 @@ class SeasonTier {
   /// By the tokens that the three rewards ask for. The first stretch starts at 0; the last is as long above as below.
   SeasonTier(std::optional<int> previous, int required, std::optional<int> next);
 
-  /// How much of the stretch is filled, with the reward at 0.5. Nothing for a count outside it.
+  /// How much of the stretch is filled, with the reward at 0.5. `nullopt` for a count outside it.
   std::optional<float> Fill(int tokens) const;
   /// A count on the border of two stretches belongs to the upper one.
   bool Holds(int tokens) const;

@@ -17,10 +17,11 @@ class WordHuntCountdown : public Component {
 
   /// May be missing.
   Handle<UITimeIndicator> _timer;
-  /// Makes the badges look again.
+  /// Raised so that the badges are checked again.
   Handle<Common::EventChannel> _badgesChangedEvent;
 
-  /// A hunt that has no further word is refreshed only once.
+  /// The end of the last word that was refreshed. Without a next word it stays in the past and must not trigger another
+  /// refresh.
   DateTime _handledWordTime;
 };
 

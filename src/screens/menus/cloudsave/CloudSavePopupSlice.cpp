@@ -72,7 +72,8 @@ void CloudSavePopupSlice::UpdateContext() {
 void CloudSavePopupSlice::UpdateSlice() {
   Slice::UpdateSlice();
   _mask->SetPosition(_restoreButton->Position());
-  // The request stays set until the run's states have taken it up, and only then are they preparing.
+  // First the variable is reset when the run's states have accepted the request, then `_preparingVariable` is set until
+  // the theme is ready.
   if (!_reloadingTheme || _reloadThemeVariable->Value() || _preparingVariable->Value()) return;
   StopWaitingForTheme();
   ShowView(_homeView);
@@ -102,7 +103,7 @@ void CloudSavePopupSlice::HandleOnClickFacebookButton() {
     _facebookConnectView->NavigateToHere();
 }
 
-// The street behind the menus was laid for the tutorial, which the new profile has behind it.
+// The track behind the menus was built for the tutorial. A profile that has completed it needs the normal track.
 void CloudSavePopupSlice::HandleOnProfileLoaded() {
   if (!_isInTutorialState || !HasCompletedTutorial()) return;
   _isInTutorialState = false;

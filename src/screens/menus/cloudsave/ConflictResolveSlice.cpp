@@ -29,7 +29,7 @@ void ShowSideBySide(const DetailedConflictResolveStateInfo& saves, BaseConflictP
   right.SetStreamer(saves.BetterSaveState == BetterSaveState::RemoteBetter);
 }
 
-/// Ends early when the player has come back to the question and answered it.
+/// Ends early when the player has opened the question from the history and answered it.
 Task<> AskAgain(UI::SharedContext question, Handle<Common::BoolVariable> isInPlay) {
   const Handle<UI::NavigationManager> navigation = UI::UIManager::Instance()->NavigationManager();
   while (question->Get<ConflictResolveStateInfo>()->OnConflictResolved) {

@@ -54,7 +54,7 @@ class ConflictResolveSlice : public UI::Slice {
   /// Null once the player has chosen.
   std::shared_ptr<ConflictResolveStateInfo> _stateInfo;
   std::shared_ptr<DetailedConflictResolveStateInfo> _comparison;
-  /// The holds on the busy overlay that are let go while the player decides.
+  /// How many holds on the busy overlay were released while the player decides; they are restored afterwards.
   int _liftedOverlays = 0;
 };
 

@@ -52,7 +52,7 @@ bool ConnectSocialProviderWidget::CheckIfConnectedToProvider(const SocialProvide
          std::ranges::count(GameStateManager::Instance().Profile()->LinkedSocialProviders, _socialProviderID) > 0;
 }
 
-// The blocker is shared, so a mere refresh leaves it alone: that would lift the block of a running navigation.
+// The blocker is shared with the navigation, so it changes only when processing begins or ends, not with every refresh.
 void ConnectSocialProviderWidget::SetConnectionStatus(SocialConnectionStatus status) {
   const bool wasProcessing = std::exchange(_connectionStatus, status) == SocialConnectionStatus::Processing;
   const bool isProcessing = status == SocialConnectionStatus::Processing;

@@ -61,7 +61,7 @@ bool EndGameCelebrationQueue::HasLootboxView(RewardPlacement placement) const {
   return bool(_rewardViewSystem->GetRewardView({RewardType::LootBox, ""}, placement));
 }
 
-// Boxes are only still held when the game was left before their screen had opened them.
+// `HeldLootBoxes` is empty unless the game was closed before the player had opened a box.
 void EndGameCelebrationQueue::ShowPendingLootboxes(const Action<>& postStepAction) {
   const auto showHeldBoxes = [this, postStepAction] {
     ShowLootboxQueue(BaseRewardsMetaController::HeldLootBoxes, RewardPlacement::EndRun, postStepAction);
@@ -86,14 +86,14 @@ void EndGameCelebrationQueue::ShowSeasonHuntRewards(const Action<>& postStepActi
   const RewardList rewards = GameStateManager::Instance().HuntsController().RedeemAllSeasonHuntRewards();
   if (rewards.empty()) return ShowLootboxQueue(RewardOrigin::SeasonHunt, Placement, postStepAction, fromSeasonHunt);
 
-  // Redeeming has queued the boxes. Showing them holds them anew, and saves.
+  // Redeeming has queued the boxes. ShowMultipleRewardViews keeps them as `HeldLootBoxes` instead, and saves.
   BaseRewardsMetaController& boxes = GameStateManager::Instance().RewardsController();
   for (const Meta::Data::RewardItemData& reward : rewards)
     if (reward.Type == RewardType::LootBox && HasLootboxView(Placement))
       boxes.RemoveLootBoxFromQueue(reward.ID, RewardOrigin::SeasonHunt);
   ShowView(_rewardBackdropView);
   const auto queue = _rewardViewSystem->ShowMultipleRewardViews(rewards, Placement, {}, fromSeasonHunt);
-  // A season that ended while the game was closed has left its boxes in the queue.
+  // Boxes of a season that ended while the game was closed are still in the queue.
   queue->SetQueueEndedCallback({this, [this, postStepAction, fromSeasonHunt] {
                                   ShowLootboxQueue(RewardOrigin::SeasonHunt, Placement, postStepAction, fromSeasonHunt);
                                 }});

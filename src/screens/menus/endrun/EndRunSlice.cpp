@@ -96,13 +96,13 @@ void EndRunSlice::PrepareShow() {
   StartRoutine(IntroduceAfterCounting());
 }
 
-/// The player should see what he has earned first. Who runs on at once is told after a later run.
+/// Waits until the player has seen the earnings. If another run starts before that, the popup comes after a later run.
 Task<> EndRunSlice::IntroduceAfterCounting() {
   co_await Seconds(_countUpDelay + _scoreTweenTime + PauseAfterCounting);
   if (UI::IsInFront(*this)) FTUEPopupItem::ShowFirstDue(_ftuePopupItems);
 }
 
-// The signal sends the profile to the server, and while the panel is prepared the run may not be banked yet.
+// This event sends the profile to the server. In PrepareShow the coins of the run may not be in the profile yet.
 void EndRunSlice::Show() {
   Slice::Show();
   UpdateTabs();
@@ -198,7 +198,7 @@ void EndRunSlice::SetCharacterEventStatus(bool forceActive) {
 
 // Leaving
 
-// It also hears the back key that is meant for an offer on top of it.
+// The back key also arrives here while a popup lies on top.
 void EndRunSlice::QuitButton_OnClicked() {
   if (UI::IsInFront(*this) && !AnnounceExpiredCity()) _uiViewController->EnterHomeScreen();
 }

@@ -9,7 +9,7 @@ namespace Tevo::Vaskor {
 struct NewHighScoreStateInfo : UI::StateInfo {
   /// Runs when the player leaves the screen.
   Action<> CloseCallback;
-  /// The screen may have to wait its turn, and then finds the new score in the profile already.
+  /// Set before the run is saved: when the screen opens, the profile already holds the new score.
   bool IsFirstHighScore = false;
 };
 

@@ -98,7 +98,7 @@ void NewHighscoreSlice::HandleTapToContinue() {
   if (!std::exchange(_allowTapToContinue, false)) return;
   _localMoveTween.Kill();
   _characterTranslationRoot->SetLocalPosition(Vector3(0));
-  // A reward screen goes back to this one, which must not continue the celebrations a second time.
+  // Called once only: a reward screen can go back to this one, and the celebrations must not continue twice.
   if (_stateInfo) std::exchange(_stateInfo->CloseCallback, {})();
 }
 

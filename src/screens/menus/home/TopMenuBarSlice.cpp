@@ -69,7 +69,7 @@ void TopMenuBarSlice::RefreshMultiplierLabel() {
 
 void TopMenuBarSlice::HandleUpdateCityMultiplier() { StartRoutine(DoDelayedRefresh()); }
 
-// It steps up together with the count of cities, part of the way through that one's pop.
+// The number changes in the middle of the animation that the city counter plays.
 Task<> TopMenuBarSlice::DoDelayedRefresh() {
   const float delay = _mapConfig->PopMultiplierAnimation.Duration() * _mapConfig->RefreshMultiplierValueTime;
   co_await Seconds(delay);

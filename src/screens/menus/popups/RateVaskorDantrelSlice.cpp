@@ -16,7 +16,7 @@ namespace {
 RateVaskorDantrelState& Rating() { return GameStateManager::Instance().Profile()->RateVaskorDantrelState; }
 
 struct Request {
-  /// Empty when a tap on the button is all that is asked for.
+  /// The address to open; empty when the button only closes the popup.
   std::string Page;
   const char* TextKey;
   const char* ButtonKey;

@@ -17,7 +17,7 @@ class UpdateTheAppSlice : public UI::Slice {
   void PrepareHide() override;
 
   void ButtonAction();
-  /// The home screen counts its hours of peace from here.
+  /// The home screen does not show the prompt again for some hours after this.
   void RecordViewSeen();
   /// Only while the close button shows.
   void Close();

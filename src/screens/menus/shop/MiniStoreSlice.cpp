@@ -16,7 +16,7 @@ namespace {
 
 using MiniStoreSlots = std::vector<std::shared_ptr<Meta::Data::ShopWidgetData>>;
 
-/// Nothing when the layout is faulty.
+/// `nullopt` when the layout is faulty.
 std::optional<MiniStoreSlots> CollectPacksOf(CurrencyType currency) {
   MiniStoreSlots packs;
   for (const auto& entry : ShopCatalogue().GetShopLayout()) {

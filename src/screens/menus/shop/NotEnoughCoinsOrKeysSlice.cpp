@@ -72,7 +72,7 @@ void NotEnoughCoinsOrKeysSlice::HandleBackKey() {
 
 void NotEnoughCoinsOrKeysSlice::HandleCloseButtonClicked() {
   const Action<bool> callback = std::exchange(_hasReported, true) ? nullptr : _stateInfo->Callback;
-  // The caller may be gone: the reward of an advert hides his panel, and a new one takes its place.
+  // The caller may have been destroyed: a rewarded advert hides its panel, and a new one is made afterwards.
   callback && !callback.IsDead() ? callback(_stateInfo->AmountNeeded < 1) : UI::CloseWhenReady(*this);
 }
 

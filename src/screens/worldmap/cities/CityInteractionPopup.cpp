@@ -205,7 +205,7 @@ CityInteractionPopup::Steps CityInteractionPopup::SwitchElements(MapCityStateHel
   Steps steps;
   for (const auto& [element, state] : _stateElements) {
     const bool matches = state != MapCityStateHelper::CityState::None && (state == main || state == flavor);
-    element->SetLocalScale({1, 1, 1});  // Also for one whose animation has just been cut short.
+    element->SetLocalScale({1, 1, 1});  // An interrupted animation leaves another scale behind.
     if (!useAnimations)
       element->SetActive(matches);
     else if (matches != element->IsActiveSelf())

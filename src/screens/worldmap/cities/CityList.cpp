@@ -108,7 +108,7 @@ void CityList::HandleFocusAssigned(const std::shared_ptr<Meta::Data::CityData>& 
 
 void CityList::SetShownState(bool isShown, bool immediate) {
   _isCityListShown->SetValue(isShown);
-  _openCloseToggleButton->SilentToggle(isShown);  // A purchase closes the list without it.
+  _openCloseToggleButton->SilentToggle(isShown);  // The list can also be closed without this button, by a purchase.
   _doAnimateListRoutine.Cancel();
   if (!immediate && Owner()->IsActive()) {
     _doAnimateListRoutine = StartRoutine(DoAnimateList(isShown));

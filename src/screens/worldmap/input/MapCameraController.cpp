@@ -22,7 +22,8 @@ void MapCameraController::Describe(TypeBuilder<MapCameraController>& type) {
 void MapCameraController::HandlePrepareShow() {
   _isCityListShown->OnChanged.Add(this, &MapCameraController::SetLensShift);
   SetLensShift(_isCityListShown->Value());
-  _absoluteXRotation = DeltaAngle(0, CurrentRotation().x);  // A southern 330 would be clamped to the far north.
+  // Rotation angles run from 0 to 360, but the clamp needs -30 instead of 330.
+  _absoluteXRotation = DeltaAngle(0, CurrentRotation().x);
   SetFieldOfViewClamped(_mapConfig->CameraStartingFOV);
 }
 

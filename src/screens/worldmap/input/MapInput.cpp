@@ -32,7 +32,7 @@ void MapInput::HandleDrag(const PointerEvent& event) {
   if (_touches.ContainsKey(event.FingerId)) _touches[event.FingerId].CurrentPosition = event.Position;
 }
 
-// A touch may begin and end between two frames, so the release looks for itself.
+// A touch may begin and end between two frames, before any frame has looked for what is under it.
 void MapInput::HandlePointerUp(const PointerEvent& event) {
   _mapInteractables.clear();
   if (_touches.ContainsKey(event.FingerId)) {

@@ -41,7 +41,7 @@ Task<> MapCityMultiplier::DoRefreshAnimation() {
     _cityAmountLabel->Owner()->SetLocalScale(pop.ScaleAt(elapsed));
   };
   co_await AnimationCurveTweens::DoSteps(duration, step);
-  if (!isRefreshed) ShowOwnedCities();  // One long frame has passed over the rest.
+  if (!isRefreshed) ShowOwnedCities();  // A single long frame can skip the step that refreshes it.
   _cityAmountLabel->Owner()->SetLocalScale({1, 1, 1});
 }
 

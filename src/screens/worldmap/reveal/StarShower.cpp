@@ -23,7 +23,8 @@ void StarShower::Play() {
 
 void StarShower::HandleFrame() { ChangeLook(_age, std::min(_age + Time::DeltaTime(), _lastBirth + StarSeconds)); }
 
-// A star is known by its number alone: each heads a golden angle further than the one before.
+// Everything about a star follows from its number. Each flies off at the golden angle from the one before, so they
+// spread evenly.
 void StarShower::BuildMesh(GraphicMesh& mesh) {
   constexpr float GoldenAngle = 2.39996f;
   if (!Sprite()) return;

@@ -79,7 +79,7 @@ void CityLoading::HandleThemeFailed() {
 }
 
 Task<> CityLoading::FallBack() {
-  // After a failure the theme system loads its default by itself, which must not arrive after our next choice.
+  // After a failure the theme system loads its default theme. That must end before another theme is selected.
   while (_themeSystem->IsBusy()) co_await NextFrame();
 
   BaseCityMetaController& cities = MapCities::Controller();
@@ -90,7 +90,8 @@ Task<> CityLoading::FallBack() {
 }
 
 void CityLoading::KeepSelectedCity() {
-  // The street still stands in its theme, which is loaded; only the theme system has moved on to its default.
+  // The track still shows the theme of the selected city, which stays loaded. Only the theme system has changed to its
+  // default.
   if (const auto selected = MapCities::Controller().CurrentSelectedCity(); selected && _didFallback)
     _themeSystem->SelectTheme(selected->MapCityData->AssetBundle);
   StartRoutine(GoHome());
@@ -98,7 +99,7 @@ void CityLoading::KeepSelectedCity() {
 
 Task<> CityLoading::GoHome() {
   do {
-    co_await NextFrame();  // At least one, in which the run notices the new theme and begins to prepare.
+    co_await NextFrame();  // The run needs one frame to notice the new theme and set `_preparingRun`.
   } while (_preparingRun->Value() || _shownTime < _mapConfig->MinimimLoadScreenShownTime);
 
   if (_didFallback) {
