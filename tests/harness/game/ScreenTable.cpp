@@ -337,7 +337,6 @@ std::vector<ScreenRow> WrittenRows() {
       // Rewards. Contests, mail and settings are in AccountScreens.cpp.
       {"750_Reward", Reward({RewardType::City, "london"})},
       {"751_OpenLootbox", Reward({RewardType::LootBox, "token_box"})},
-      {"751_OpenLootbox", WinABoxWithAName, BackKey::Leaves, "Name"},
       {"752_RewardDetails", OpenABox},
       {"752_RewardDetails", Reward({RewardType::Currency, "ScoreBoosters", 3, 3}), BackKey::Leaves, "Boosters"},
       {"752_RewardDetails", Reward({RewardType::Currency, "SprayCan", 2, 2}), BackKey::Leaves, "Tokens"},
@@ -352,6 +351,8 @@ std::vector<ScreenRow> WrittenRows() {
        WithAchievements},
       {"757_AchievementBag", PressInTurn({"Missions", "AchievementsTab", "Collect", "Continue"}), BackKey::Leaves, "",
        WithAchievements},
+      {"758_SeasonBox", Reward({RewardType::LootBox, "super_mystery_box"}, RewardPlacement::SeasonHuntRewards)},
+      {"759_NameBox", WinABoxWithAName},
 
       // The run.
       {"800_Game", StartARun, BackKey::Pauses},
