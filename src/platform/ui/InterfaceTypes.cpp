@@ -9,10 +9,9 @@
 #include "platform/ui/immediate/ImmediateView.h"
 #include "platform/ui/layout/LayoutElement.h"
 #include "platform/ui/layout/LayoutGroups.h"
-#include "platform/ui/layout/SafeArea.h"
 #include "platform/ui/pointers/PointerRelay.h"
+#include "platform/ui/widgets/Blocker.h"
 #include "platform/ui/widgets/Buttons.h"
-#include "platform/ui/widgets/Covers.h"
 #include "platform/ui/widgets/DropDown.h"
 #include "platform/ui/widgets/ScrollView.h"
 #include "platform/ui/widgets/Slider.h"
@@ -42,7 +41,6 @@ void RegisterLayoutTypes() {
   RegisterAll<Rectangle, LayoutElement, SizeFitter, GridLayout>();
   RegisterDerived<HorizontalLayout, LineLayout>();
   RegisterDerived<VerticalLayout, LineLayout>();
-  RegisterDerived<SafeArea, RectanglePart>();
 }
 
 void RegisterGraphicTypes() {
@@ -58,7 +56,6 @@ void RegisterGraphicTypes() {
 
 void RegisterWidgetTypes() {
   RegisterAll<Button, Toggle, Slider, ScrollView, DropDown, TextField, ImmediateSkin, ImmediateView>();
-  RegisterDerived<PressSwallower, Component>();
   RegisterDerived<Blocker, Component>();
 }
 

@@ -1,13 +1,13 @@
 #include "ui/checks/Buttons.h"
 
 #include "platform/ui/graphics/Graphic.h"
-#include "platform/ui/widgets/Covers.h"
+#include "platform/ui/pointers/PointerEvent.h"
 
 namespace Tevo::Components::UI {
 
 bool IsButton(const SceneObject& object) {
   return std::any_of(object.Components().begin(), object.Components().end(), [](const Component* component) {
-    return component->IsEnabled() && !dynamic_cast<const PressSwallower*>(component) &&
+    return component->IsEnabled() &&
            (dynamic_cast<const IPressListener*>(component) || dynamic_cast<const IClickListener*>(component));
   });
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/ui/widgets/Covers.h"
+#include "platform/ui/widgets/Blocker.h"
 #include "ui/fwd.h"
 
 namespace Tevo::Components::UI {

@@ -2,8 +2,8 @@
 #include "harness/Player.h"
 #include "platform/tween/Tweens.h"
 #include "platform/ui/graphics/Label.h"
+#include "platform/ui/widgets/Blocker.h"
 #include "platform/ui/widgets/Buttons.h"
-#include "platform/ui/widgets/Covers.h"
 #include "platform/ui/widgets/ScrollView.h"
 
 namespace Platform {

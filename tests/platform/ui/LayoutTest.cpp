@@ -4,7 +4,6 @@
 #include "platform/ui/graphics/Label.h"
 #include "platform/ui/layout/LayoutElement.h"
 #include "platform/ui/layout/LayoutGroups.h"
-#include "platform/ui/layout/SafeArea.h"
 
 namespace Platform {
 namespace {
@@ -181,13 +180,6 @@ TEST_F(LayoutTest, ALongListUnderAClipIsWalkedOnlyWhereItShows) {
   LayoutElement* first = list->Owner()->Child(0)->GetComponent<LayoutElement>();
   first->SetIgnoresLayout(true);
   EXPECT_EQ(canvases.ListGraphics().size(), 1001u);
-}
-
-TEST_F(LayoutTest, TheSafeAreaIsFollowed) {
-  const auto* safe = SceneObject::Create("Safe", Root)->AddComponent<SafeArea>();
-  Screen::SetSafeArea({0, 30, 600, 700});
-  Step();
-  EXPECT_THAT(InWorld(safe), IsNear(Rect{0, 30, 600, 700}));
 }
 
 }  // namespace

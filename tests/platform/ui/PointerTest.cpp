@@ -3,8 +3,8 @@
 #include "platform/ui/graphics/Label.h"
 #include "platform/ui/layout/LayoutGroups.h"
 #include "platform/ui/pointers/PointerRelay.h"
+#include "platform/ui/widgets/Blocker.h"
 #include "platform/ui/widgets/Buttons.h"
-#include "platform/ui/widgets/Covers.h"
 #include "platform/ui/widgets/DropDown.h"
 #include "platform/ui/widgets/ScrollView.h"
 #include "platform/ui/widgets/Slider.h"
@@ -88,11 +88,6 @@ TEST_F(PointerTest, EachKindGoesToTheNearestAncestorThatListensToIt) {
   Add<Graphic>(inner, {0, 0, 100, 100});
   Tap({50, 50});
   EXPECT_EQ(Notes(), "outer Enter, outer Down, outer Up, inner Click, outer Exit");
-
-  inner->GetComponent<PointerRelay>()->SetEnabled(false);
-  inner->AddComponent<PressSwallower>();
-  DragSlowly({50, 50}, {30, 0});
-  EXPECT_EQ(Notes(), "outer Enter, outer Exit");
 }
 
 TEST_F(PointerTest, HitsDoNotDependOnWhatShows) {

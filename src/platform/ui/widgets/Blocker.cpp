@@ -1,4 +1,4 @@
-#include "platform/ui/widgets/Covers.h"
+#include "platform/ui/widgets/Blocker.h"
 
 #include "platform/ui/pointers/Pointers.h"
 
