@@ -71,7 +71,7 @@ void RegisterFigureTypes() {
                           {"Fan", Keepsake::Fan},
                           {"Spanner", Keepsake::Spanner},
                           {"Pinwheel", Keepsake::Pinwheel},
-                          {"Drumsticks", Keepsake::Drumsticks},
+                          {"Drumstick", Keepsake::Drumstick},
                           {"Sceptre", Keepsake::Sceptre},
                           {"Lantern", Keepsake::Lantern},
                           {"HoneyDipper", Keepsake::HoneyDipper},

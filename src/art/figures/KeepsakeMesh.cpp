@@ -78,9 +78,8 @@ Shape Pinwheel() {
   return Stick(Cream, 2.3f, .15f).Add(wheel.Add(Ball(.28f, 10).Paint(Cream)).Move(0, 2.4f, .32f));
 }
 
-Shape Drumsticks() {
-  const Shape stick = Stick(Hex(0xE9C690), 2.6f, .17f).Dip(-.2f, Ink).Add(Ball(.32f, 10).Paint(Cream).Move(0, 2.7f, 0));
-  return Shape(stick).Rotate(Z, 14).Add(Shape(stick).Rotate(Z, -14));
+Shape Drumstick() {
+  return Stick(Hex(0xE9C690), 2.6f, .17f).Dip(-.2f, Ink).Add(Ball(.32f, 10).Paint(Cream).Move(0, 2.7f, 0));
 }
 
 Shape Sceptre() {
@@ -157,7 +156,7 @@ std::vector<MeshLevel> KeepsakeMesh::Generate() const {
       case Keepsake::Fan: return Fan();
       case Keepsake::Spanner: return Spanner();
       case Keepsake::Pinwheel: return Pinwheel();
-      case Keepsake::Drumsticks: return Drumsticks();
+      case Keepsake::Drumstick: return Drumstick();
       case Keepsake::Sceptre: return Sceptre();
       case Keepsake::Lantern: return Lantern();
       case Keepsake::HoneyDipper: return HoneyDipper();

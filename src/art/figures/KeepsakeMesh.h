@@ -14,7 +14,7 @@ enum class Keepsake {
   Fan,
   Spanner,
   Pinwheel,
-  Drumsticks,
+  Drumstick,
   Sceptre,
   Lantern,
   HoneyDipper,
