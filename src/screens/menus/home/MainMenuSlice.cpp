@@ -98,8 +98,8 @@ void MainMenuSlice::PrepareShow() {
   if (!FindFirstComponent<FreeStuffWidget>())
     _rewardedAdWatchingControl->Initialize(YelkoAdPlacements::DailyVideoFirst);
   UpdateFreeButtons();
-  CheckRateUsPopUp();
-  FTUEPopupItem::ShowFirstDue(_ftuePopupItems);
+  // One at a time: the question for a rating stays due.
+  if (!FTUEPopupItem::ShowFirstDue(_ftuePopupItems)) CheckRateUsPopUp();
 }
 
 void MainMenuSlice::ViewFullyShown() {

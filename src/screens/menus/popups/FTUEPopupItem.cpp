@@ -28,9 +28,11 @@ void FTUEPopupItem::Describe(TypeBuilder<FTUEPopupItem>& type) {
   type.Field("_debug", &FTUEPopupItem::_debug);
 }
 
-void FTUEPopupItem::ShowFirstDue(const std::vector<Handle<FTUEPopupItem>>& items) {
-  for (const Handle<FTUEPopupItem>& item : items)
-    if (item->ShouldShow()) return item->ShowPopup();
+bool FTUEPopupItem::ShowFirstDue(const std::vector<Handle<FTUEPopupItem>>& items) {
+  const auto due = std::ranges::find_if(items, [](const auto& item) { return item->ShouldShow(); });
+  if (due == items.end()) return false;
+  (*due)->ShowPopup();
+  return true;
 }
 
 bool FTUEPopupItem::ShouldShow() const {

@@ -12,8 +12,8 @@ namespace Tevo::Vaskor {
 class FTUEPopupItem : public Asset {
  public:
   static void Describe(TypeBuilder<FTUEPopupItem>& type);
-  /// One at most.
-  static void ShowFirstDue(const std::vector<Handle<FTUEPopupItem>>& items);
+  /// False when none is.
+  static bool ShowFirstDue(const std::vector<Handle<FTUEPopupItem>>& items);
 
   bool ShouldShow() const;
   /// Records it as seen, and queues its view.
