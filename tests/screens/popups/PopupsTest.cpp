@@ -74,11 +74,12 @@ TEST_F(Popups, ANewPlayerMeetsThemOneAtATimeAndLosesNoGift) {
   ASSERT_TRUE(Shows("810_EndRun"));
   EXPECT_EQ(Balance(CurrencyType::Hoverboards), boards + 3);
 
-  Profile().TotalRuns = 6;
+  Profile().TotalRuns = 10;
   ASSERT_TRUE(Player().Presses("GoHome"));
   ASSERT_TRUE(Shows("121_MissionsIntro"));
   ASSERT_TRUE(Player().Presses("Close"));
-  ASSERT_TRUE(Shows("100_Home")) << "The token box is due too, but waits for the next arrival.";
+  ASSERT_TRUE(Shows("100_Home")) << "The token box and the rating are due too, but wait for the next arrivals.";
+  Profile().TotalRuns = 6;
 
   ASSERT_TRUE(Player().Presses("FreeBox"));
   ASSERT_TRUE(Player().Presses("Action"));
@@ -88,6 +89,12 @@ TEST_F(Popups, ANewPlayerMeetsThemOneAtATimeAndLosesNoGift) {
   EXPECT_TRUE(Player().SeesNo("FreeBox"));
   EXPECT_EQ(Profile().Wallet.LootBoxQueue.PeekNextPendingLootBox(Meta::Data::RewardOrigin::Shop), "token_box");
   EXPECT_EQ(Balance(CurrencyType::Hoverboards), boards + 3);
+}
+
+TEST_F(Popups, TheFreeBoardsAreSeenToArriveBeforeMoreAreOffered) {
+  ASSERT_TRUE(StartsAtHome() && Opens("120_HoverboardsIntro") && Player().Presses("Action"));
+  EXPECT_TRUE(Player().Reads("Banners/Amount", "3"));
+  EXPECT_TRUE(Shows("221_NotEnoughOtherCurrency"));
 }
 
 TEST_F(Popups, TheRatingIsPostponedRefusedOrGiven) {

@@ -124,9 +124,10 @@ void FTUEHoverboardSlice::HandlePauseChanged(bool isPaused) {
   if (isPaused) GiveBoardsOnce();
 }
 
+// Given before the popup goes: a banner says so in this view, and what follows is an offer of more.
 void FTUEHoverboardSlice::ButtonAction() {
-  FTUEPopupBase::ButtonAction();
   GiveBoardsOnce();
+  FTUEPopupBase::ButtonAction();
   _notEnoughOtherCurrecySystem->Show(CurrencyType::Hoverboards, {}, true);
 }
 
