@@ -66,10 +66,14 @@ void BaseBreadcrumbNotificationsMetaController::GatherNotifications() {
   MarkShop();
 
   AddOrUpdateNotification(Paths::EndRunLeaderboardsNotification(), UINotificationType::Generic, {}, true);
+  MarkTournamentResult();
+  SaveLocally();
+}
+
+void BaseBreadcrumbNotificationsMetaController::MarkTournamentResult() {
   const BaseTopRunMetaController& topRun = Manager.TopRunController();
   if (topRun.ActiveTopRun && topRun.CanBeInTopRun() && topRun.HasUnclaimedTopRunReward())
     AddOrUpdateNotification(Paths::TopRunUnclaimedReward(), UINotificationType::Generic, {}, true);
-  SaveLocally();
 }
 
 void BaseBreadcrumbNotificationsMetaController::MarkShop() {

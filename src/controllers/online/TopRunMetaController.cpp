@@ -5,6 +5,7 @@
 #include "account/auth/AuthenticationHelper.h"
 #include "account/client/MetaServiceHelper.h"
 #include "account/social/SocialManager.h"
+#include "controllers/notifications/BaseBreadcrumbNotificationsMetaController.h"
 #include "core/time/DateTimeCache.h"
 #include "meta/storage/YelkoLocalStorage.h"
 #include "net/online/OnlineStateHelperAsync.h"
@@ -125,6 +126,7 @@ bool TopRunMetaController::Activate(std::shared_ptr<TopRunGroup> group) {
     SetOwnScore(*group, state.CurrentScore);  // The backend knows no score of an unlinked player.
   }
   ActiveTopRun = std::move(group);
+  Manager.BreadcrumbsController().MarkTournamentResult();
   return ActiveTopRun != nullptr;
 }
 

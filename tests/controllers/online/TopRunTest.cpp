@@ -61,8 +61,7 @@ TEST_F(TopRunTest, AWeekFromJoiningToTheMedal) {
   EXPECT_EQ(next.Me->scores.current, 0);
   EXPECT_EQ(next.Me->PastBracket, TopRunBracket::Diamond);
 
-  BaseBreadcrumbNotificationsMetaController& markers = Hub().BreadcrumbsController();
-  markers.GatherNotifications();
+  const BaseBreadcrumbNotificationsMetaController& markers = Hub().BreadcrumbsController();
   EXPECT_THAT(markers.GetNotifications("topRun.reward", true), SizeIs(1));
   for (int tap = 0; tap < 2; ++tap) TopRun().CollectTopRunReward(next.Me->PastBracket);
   EXPECT_THAT(markers.GetNotifications("topRun.reward", true), IsEmpty());
