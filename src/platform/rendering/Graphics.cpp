@@ -43,7 +43,10 @@ Gl::Device& Graphics::Device() {
 
 GraphicsCard Graphics::Card() const { return _device ? _device->Card() : GraphicsCard{"None"}; }
 
-const FramePlan& Graphics::LastFrame() const { return _drawList->Plan(); }
+const FramePlan& Graphics::LastFrame() {
+  if (_isPlanDue) Plan(false);
+  return _drawList->Plan();
+}
 
 void Graphics::Add(Renderer& renderer) {
   renderer._placeAmongEnabled = int(_renderers.size());
@@ -75,7 +78,8 @@ void Graphics::ShiftEffects(Vector3 offset) {
 }
 
 void Graphics::DrawFrame() {
-  Plan(_drawsPixels);
+  _isPlanDue = PlansOnlyWhenAsked && !_drawsPixels;
+  if (!_isPlanDue) Plan(_drawsPixels);
   if (_drawsPixels) _device->Draw(LastFrame(), Screen::Width(), Screen::Height(), 1);
   if (_window) _device->Present();
   for (const WantedCapture& wanted : std::exchange(_wantedCaptures, {}))
@@ -94,6 +98,7 @@ Pixels Graphics::Capture(int scale) {
 
 void Graphics::Plan(bool forPixels) {
   MainThread::Assert();
+  _isPlanDue = false;
   _camerasByDepth.clear();
   const auto drawsEarlier = [](const Camera* a, const Camera* b) { return a->Depth < b->Depth; };
   for (Camera* camera : _cameras)

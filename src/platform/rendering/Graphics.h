@@ -31,6 +31,8 @@ class Graphics : public Module {
 
   RenderSettings Settings;
   ShaderValues Globals;
+  /// Leaves out, while no pixels are drawn, all frames that nobody asks `LastFrame` for.
+  bool PlansOnlyWhenAsked = false;
 
   /// From now on every frame is drawn, on a surface that needs no display.
   void DrawOffscreen();
@@ -45,7 +47,7 @@ class Graphics : public Module {
 
   /// Those switched on, in the order they were.
   std::span<Camera* const> Cameras() const { return _cameras; }
-  const FramePlan& LastFrame() const;
+  const FramePlan& LastFrame();
 
   /// For when the whole world has been moved: trails and particles in world space follow it.
   void ShiftEffects(Vector3 offset);
@@ -83,7 +85,7 @@ class Graphics : public Module {
   std::unique_ptr<DrawList> _drawList;
   std::unique_ptr<Gl::Surface> _window;
   std::unique_ptr<Gl::Device> _device;
-  bool _drawsPixels = false;
+  bool _drawsPixels = false, _isPlanDue = false;
 };
 
 }  // namespace Platform

@@ -24,6 +24,7 @@
 #include "platform/loop/Application.h"
 #include "platform/network/Network.h"
 #include "platform/objects/SceneObject.h"
+#include "platform/rendering/Graphics.h"
 #include "platform/rendering/Screen.h"
 #include "platform/text/Format.h"
 #include "platform/text/Text.h"
@@ -370,6 +371,9 @@ void MonkeyTest::GoHome() {
 }
 
 void MonkeyTest::Check() {
+  Graphics& graphics = ModuleOf<Graphics>();
+  graphics.PlansOnlyWhenAsked = true;  // One frame after each deed is enough, and saves a third of the time.
+  graphics.LastFrame();
   for (const std::string& line : Lines.TakeWarnings()) Note("is warned: " + line.substr(0, 150));
   for (const std::string& line : Lines.TakeErrors())
     if (!IsNoFault(line)) Complain("An error line: " + line);
