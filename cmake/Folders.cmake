@@ -9,8 +9,8 @@ foreach(folder IN LISTS FOLDERS)
     target_compile_options(${folder}_lib PRIVATE $<$<CXX_COMPILER_ID:GNU>:-Wno-subobject-linkage>)
     target_include_directories(${folder}_lib PUBLIC src)
     target_link_libraries(${folder}_lib PUBLIC ${below})
-    if(folder STREQUAL "art" AND FLAVOUR STREQUAL "check")
-      target_compile_options(art_lib PRIVATE -O1 -Wno-error)  # Modelling a city unoptimised takes minutes.
+    if(FLAVOUR STREQUAL "check" AND folder MATCHES "^(platform|art)$")
+      target_compile_options(${folder}_lib PRIVATE -O1 -Wno-error)  # They take most of the time of a whole game.
     else()
       use_precompiled_headers(${folder}_lib common_headers)
     endif()
