@@ -140,6 +140,7 @@ void MonkeyTest::LiveALittle(std::mt19937 dice) {
   for (const CurrencyType token : {SprayCan, Boombox, Hat, Guitar, UFO})
     if (below(3) > 0) profile.Wallet.AddCurrency(token, below(400));
   if (below(4) == 0) profile.Wallet.RemoveCurrency(Coins, profile.Wallet.GetCurrency(Coins) - below(3000));
+  if (below(3) == 0) profile.Wallet.AddCurrency(Keys, 2000);  // For cities, and many more revives.
 }
 
 void MonkeyTest::Act() {
