@@ -6,6 +6,7 @@
 #include "harness/game/GameTest.h"
 #include "meta/GameDataManager.h"
 #include "platform/content/Scenes.h"
+#include "platform/loop/Time.h"
 #include "platform/storage/DiskHook.h"
 #include "startup/data/QuarnHelper.h"
 #include "startup/stepped/Bootstrap.h"
@@ -65,6 +66,28 @@ TEST_F(SteppedStart, TakesTheServicesDataAtOnceAndHoldsNewerDataBackUntilTheNext
   Bootstrap::Instance()->Refresh(false);
   ASSERT_TRUE(Ends());
   EXPECT_EQ(Hub().DataManager().GamedataHash, key);
+}
+
+TEST_F(SteppedStart, LooksForDataNowAndThenAndGoesOnlineWithIt) {
+  Harness::LocalBackend backend;
+  backend.PublishGameData(Harness::ShippedSetWith({}, "first"));
+  LaunchStepped({.Settings = {{"Servers", Harness::ServerSettingsFor(backend)}}});
+  ASSERT_TRUE(Ends());
+  const Handle quarn = Named<QuarnHelper>("QuarnHelper");
+  quarn->QuarnConnectionMode = QuarnConnectionMode::Offline;  // As after a start without a network.
+  backend.PublishGameData(Harness::ShippedSetWith({}, "second"));
+
+  for (float seconds = 0; seconds < 59; seconds += Time::DeltaTime()) {
+    Step(1, .25);
+    quarn->UpdateQuarnHelper();
+  }
+  EXPECT_FALSE(quarn->IsReadyToGoOnline());
+  EXPECT_TRUE(StepUntil([&] { return quarn->UpdateQuarnHelper(), quarn->IsReadyToGoOnline(); }, 5000));
+  EXPECT_EQ(DataVersion(), "first");
+  quarn->GoOnline();
+  ASSERT_TRUE(Ends());
+  EXPECT_EQ(DataVersion(), "second");
+  EXPECT_EQ(quarn->QuarnConnectionMode, QuarnConnectionMode::Online);
 }
 
 TEST_F(SteppedStart, StopsAndSaysWhyWithoutGameData) {

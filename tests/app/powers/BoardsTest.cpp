@@ -102,6 +102,20 @@ TEST_F(BoardsTest, EachUpgradeGivesItsPowerForTheRideAlone) {
   }
 }
 
+TEST_F(BoardsTest, ATeleporterRestsInFlightAndWorksAgainOnTheGround) {
+  Equip("rug.teleport");
+  StartRun();
+  StartBoard();
+  StepSeconds(.5);
+  const std::string riding = Condition();
+  ASSERT_THAT(riding, HasSubstr("lane change 0.08"));
+  Take("Jetpack");
+  StepSeconds(2);
+  EXPECT_THAT(Condition(), Not(HasSubstr("lane change 0.08")));
+  ASSERT_TRUE(StepUntil([&] { return !Motor().IsFlying(); }));
+  EXPECT_TRUE(StepUntil([&] { return Condition() == riding; }, 300)) << Condition() << "not\n" << riding;
+}
+
 TEST_F(BoardsTest, LoadsAreSharedAndEndAlsoWhenTheyFail) {
   std::vector<std::string> answers;
   const auto request = [&](const char* board, const char* variation, BoardVisualMode mode) {

@@ -88,6 +88,21 @@ TEST_F(Stage, AUniformComesFromTheMaterialThenTheGlobalsTheSkyAndTheShader) {
   EXPECT_TRUE(Shows(Screen::Capture(), 20, 20, Yellow));
 }
 
+TEST_F(Stage, ASmallerWorldFillsTheScreenUnderACrispInterface) {
+  Eye->Clear = CameraClear::Sky;
+  RenderSettings::Current().Quality.WorldScale = .5f;
+  AddSquare({0, 0, 1}, Solid(Red));
+  Overlay overlay;
+  overlay.Patches = {{{5, 20, 1, 1}, Blue}};
+  for (const int scale : {1, 2}) {
+    const Pixels picture = Screen::Capture(scale);
+    for (const int x : {12, 27}) EXPECT_TRUE(Shows(picture, x * scale, 20 * scale, Red));
+    for (const int x : {4, 6, 8, 31}) EXPECT_TRUE(Shows(picture, x * scale, 20 * scale, Black));
+    EXPECT_TRUE(Shows(picture, 5 * scale, 20 * scale, Blue));
+    EXPECT_FALSE(Shows(picture, 10 * scale, 20 * scale, Red)) << "Its edge is as soft as the few pixels make it.";
+  }
+}
+
 TEST_F(Stage, AShaderKnowsWhetherItsShadingIsSimple) {
   Flat->Code = R"(
     #ifdef VERTEX

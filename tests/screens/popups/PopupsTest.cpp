@@ -7,6 +7,7 @@
 #include "harness/ServiceRecorder.h"
 #include "harness/game/RunTest.h"
 #include "platform/content/Resources.h"
+#include "platform/loop/Application.h"
 #include "platform/ui/widgets/TextField.h"
 #include "screens/menus/home/HomeStateInfos.h"
 #include "screens/menus/popups/FTUEPopupItem.h"
@@ -95,6 +96,29 @@ TEST_F(Popups, TheFreeBoardsAreSeenToArriveBeforeMoreAreOffered) {
   ASSERT_TRUE(StartsAtHome() && Opens("120_HoverboardsIntro") && Player().Presses("Action"));
   EXPECT_TRUE(Player().Reads("Banners/Amount", "3"));
   EXPECT_TRUE(Shows("221_NotEnoughOtherCurrency"));
+}
+
+TEST_F(Popups, TheButtonOfAnIntroductionLeadsToWhatItIntroduces) {
+  ASSERT_TRUE(StartsAtHome());
+  const int boards = Amount(CurrencyType::Hoverboards);
+  for (const auto& [introduction, target] : {std::pair{"121_MissionsIntro", "500_Missions"},
+                                             {"123_FriendsIntro", "706_FacebookConnect"},
+                                             {"124_CloudSaveIntro", "705_CloudSave"},
+                                             {"125_ConnectIntro", "706_FacebookConnect"},
+                                             {"120_HoverboardsIntro", "221_NotEnoughOtherCurrency"}}) {
+    ASSERT_TRUE(Opens(introduction) && Player().Presses("Action"));
+    EXPECT_TRUE(Shows(target));
+  }
+  EXPECT_EQ(Amount(CurrencyType::Hoverboards), boards + 3);
+
+  // The system may end a game that waits in the background, so the gift comes before that.
+  ASSERT_TRUE(Opens("100_Home") && Opens("120_HoverboardsIntro"));
+  Application::Current().SetPaused(true);
+  EXPECT_EQ(Amount(CurrencyType::Hoverboards), boards + 6);
+  Application::Current().SetPaused(false);
+  ASSERT_TRUE(Player().Presses("Close"));
+  EXPECT_TRUE(Shows("100_Home"));
+  EXPECT_EQ(Amount(CurrencyType::Hoverboards), boards + 6);
 }
 
 TEST_F(Popups, TheRatingIsPostponedRefusedOrGiven) {
