@@ -30,11 +30,6 @@ float SmoothDamp(float current, float target, float& velocity, float smoothTime,
   return StepSpring(current, target, velocity, smoothTime, deltaTime, maxSpeed);
 }
 
-Vector2 SmoothDamp(Vector2 current, Vector2 target, Vector2& velocity, float smoothTime, float deltaTime,
-                   float maxSpeed) {
-  return StepSpring(current, target, velocity, smoothTime, deltaTime, maxSpeed);
-}
-
 Vector3 SmoothDamp(Vector3 current, Vector3 target, Vector3& velocity, float smoothTime, float deltaTime,
                    float maxSpeed) {
   return StepSpring(current, target, velocity, smoothTime, deltaTime, maxSpeed);

@@ -9,8 +9,6 @@ namespace Platform {
 /// `velocity` carries over from one step to the next.
 float SmoothDamp(float current, float target, float& velocity, float smoothTime, float deltaTime,
                  float maxSpeed = Infinity);
-Vector2 SmoothDamp(Vector2 current, Vector2 target, Vector2& velocity, float smoothTime, float deltaTime,
-                   float maxSpeed = Infinity);
 Vector3 SmoothDamp(Vector3 current, Vector3 target, Vector3& velocity, float smoothTime, float deltaTime,
                    float maxSpeed = Infinity);
 /// In degrees, along the shortest turn. The result is not wrapped.

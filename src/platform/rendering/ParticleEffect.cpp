@@ -77,7 +77,6 @@ void ParticleEffect::Describe(TypeBuilder<ParticleEffect>& type) {
   type.Field("ColorOverLife", &ParticleEffect::ColorOverLife);
   type.Operation("Play", &ParticleEffect::Play);
   type.Operation("Stop", &ParticleEffect::Stop);
-  type.Operation("Clear", &ParticleEffect::Clear);
 }
 
 template <class Change>
@@ -93,10 +92,6 @@ void ParticleEffect::Play() {
 
 void ParticleEffect::Stop() {
   ForRunningEffectsOf(*Owner(), [](ParticleEffect& effect) { effect._emitting = false; });
-}
-
-void ParticleEffect::Clear() {
-  ForRunningEffectsOf(*Owner(), [](ParticleEffect& effect) { effect._particles.clear(); });
 }
 
 void ParticleEffect::StartEmitting() {

@@ -70,11 +70,10 @@ class ParticleEffect : public Renderer {
   /// Raised when emission has ended and the last particle has gone; not when the effect is switched off.
   Event<> Stopped;
 
-  /// These three also reach the effects below this one. Playing an effect that emits changes nothing.
+  /// Both also reach the effects below this one. Playing an effect that emits changes nothing.
   void Play();
   /// Ends the emission; the particles live out their lives.
   void Stop();
-  void Clear();
 
   /// Until the last particle has gone.
   bool IsPlaying() const { return _playing; }

@@ -86,12 +86,6 @@ Tween MaterialFloat(Handle<Material> material, std::string property, float end, 
   return To(&*material, get, set, end, duration);
 }
 
-Tween MaterialColor(Handle<Material> material, std::string property, Color end, float duration) {
-  const auto get = [=] { return material->GetColor(property); };
-  const auto set = [=](Color color) { material->SetColor(property, color); };
-  return To(&*material, get, set, end, duration);
-}
-
 Tween Shake(const Object* target, Getter<Vector3> get, Setter<Vector3> set, float duration,
             const ShakeSettings& settings) {
   const auto begin = [=]() -> ValueTweenState::Writer {

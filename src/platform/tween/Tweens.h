@@ -38,7 +38,6 @@ Tween LocalPosition(Handle<SceneObject> object, Vector3 end, float duration);
 Tween LocalRotation(Handle<SceneObject> object, Vector3 endEulerAngles, float duration);
 Tween LocalScale(Handle<SceneObject> object, Vector3 end, float duration);
 Tween MaterialFloat(Handle<Material> material, std::string property, float end, float duration);
-Tween MaterialColor(Handle<Material> material, std::string property, Color end, float duration);
 
 /// For a label, an image or anything else with `Color()` and `SetColor`.
 template <class Graphic>
