@@ -208,6 +208,30 @@ TEST_F(AdManagerTest, InterstitialsComeAgainAfterTheirDelayAndObeyCapsAndTheSwit
   EXPECT_EQ(OpenCount, 0);
 }
 
+TEST_F(AdManagerTest, AnotherAdvertComesAfterOneThatCannotBeShownOrIsWithdrawn) {
+  StartWithService();
+  Service->Script.Outcomes = {AdvertOutcome::Failed};
+  Manager().PrepareInterstitial(InterstitialRequest::RequestType::Continuous);
+  StepSeconds(3.2);
+  ASSERT_TRUE(Manager().TryPlayInterstitial("ReturnToMain"));
+  EXPECT_EQ(OpenCount, 1);
+  StepSeconds(1);
+  EXPECT_EQ(OpenCount, 0);
+  EXPECT_FALSE(Manager().IsAdActive());
+  EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("could not be shown"), HasSubstr("interstitial failed")));
+  StepSeconds(24);
+  EXPECT_TRUE(Manager().IsInterstitialPrepared());
+
+  Requester requester;
+  requester.Ask("FreeCoins", RequestType::Single);
+  AwaitAdvert(requester);
+  Service->SetHasAdverts(false);
+  StepSeconds(1);
+  EXPECT_FALSE(requester.Request->IsAdAvailable());
+  Service->SetHasAdverts(true);
+  AwaitAdvert(requester);
+}
+
 TEST_F(AdManagerTest, AForcedNetworkReplacesTheParametersAndHidesThePurchases) {
   Manager().Debug().EnableAdapterSegment(Data::AdAdapter::Vungle);
   StartWithService();
