@@ -100,7 +100,7 @@ TEST_F(Popups, TheFreeBoardsAreSeenToArriveBeforeMoreAreOffered) {
 
 TEST_F(Popups, TheButtonOfAnIntroductionLeadsToWhatItIntroduces) {
   ASSERT_TRUE(StartsAtHome());
-  const int boards = Amount(CurrencyType::Hoverboards);
+  const int boards = Balance(CurrencyType::Hoverboards);
   for (const auto& [introduction, target] : {std::pair{"121_MissionsIntro", "500_Missions"},
                                              {"123_FriendsIntro", "706_FacebookConnect"},
                                              {"124_CloudSaveIntro", "705_CloudSave"},
@@ -109,16 +109,16 @@ TEST_F(Popups, TheButtonOfAnIntroductionLeadsToWhatItIntroduces) {
     ASSERT_TRUE(Opens(introduction) && Player().Presses("Action"));
     EXPECT_TRUE(Shows(target));
   }
-  EXPECT_EQ(Amount(CurrencyType::Hoverboards), boards + 3);
+  EXPECT_EQ(Balance(CurrencyType::Hoverboards), boards + 3);
 
   // The system may end a game that waits in the background, so the gift comes before that.
   ASSERT_TRUE(Opens("100_Home") && Opens("120_HoverboardsIntro"));
   Application::Current().SetPaused(true);
-  EXPECT_EQ(Amount(CurrencyType::Hoverboards), boards + 6);
+  EXPECT_EQ(Balance(CurrencyType::Hoverboards), boards + 6);
   Application::Current().SetPaused(false);
   ASSERT_TRUE(Player().Presses("Close"));
   EXPECT_TRUE(Shows("100_Home"));
-  EXPECT_EQ(Amount(CurrencyType::Hoverboards), boards + 6);
+  EXPECT_EQ(Balance(CurrencyType::Hoverboards), boards + 6);
 }
 
 TEST_F(Popups, TheRatingIsPostponedRefusedOrGiven) {
