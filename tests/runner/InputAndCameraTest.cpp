@@ -252,6 +252,19 @@ TEST_F(FollowCamera, TheLowestZoneCapsItUntilThatIsGone) {
   EXPECT_EQ(Eye->Position(), stopped);
 }
 
+TEST_F(FollowCamera, AZoneCapsItOnlyWhileHeIsInside) {
+  MakeObject(Format(R"({{"position": [0, 0, {0}], "components": [
+    {{"type": "CameraZone", "size": [3, 2, 12], "topOffsetY": 13}}]}})",
+                    Feet().z + 50));
+  float lowest = Infinity;
+  for (int i = 0; i < 400; ++i) {
+    Step();
+    lowest = std::min(lowest, Eye->Position().y);
+  }
+  EXPECT_NEAR(lowest, 15, 0.1);
+  EXPECT_NEAR(Eye->Position().y, 27.5, 0.01);
+}
+
 TEST_F(FollowCamera, ItsRayAZoneAndAProximityWallMarkWhereTheyAre) {
   SceneObject* zone = Zone(R"("topOffsetY": 8)");
   SceneObject* wall = MakeObject(R"({"position": [0, 0, 9000], "components": ["ProximityTrigger"]})");
