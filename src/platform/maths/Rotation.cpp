@@ -53,13 +53,4 @@ float Angle(Quaternion from, Quaternion to) {
   return 2 * std::atan2(glm::length(Vector3(turn.x, turn.y, turn.z)), std::abs(turn.w)) * RadiansToDegrees;
 }
 
-Quaternion Lerp(Quaternion from, Quaternion to, float fraction) {
-  const float t = Clamp01(fraction);
-  return glm::normalize(from * (1 - t) + to * (t * Sign(glm::dot(from, to))));
-}
-
-Quaternion Slerp(Quaternion from, Quaternion to, float fraction) {
-  return glm::normalize(glm::slerp(from, to, Clamp01(fraction)));
-}
-
 }  // namespace Platform

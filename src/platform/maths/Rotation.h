@@ -18,8 +18,5 @@ Quaternion FromToRotation(Vector3 from, Vector3 to);
 
 /// In degrees, 0..180.
 float Angle(Quaternion from, Quaternion to);
-/// Both take the shorter way and clamp the fraction; only `Slerp` turns at an even pace.
-Quaternion Lerp(Quaternion from, Quaternion to, float fraction);
-Quaternion Slerp(Quaternion from, Quaternion to, float fraction);
 
 }  // namespace Platform

@@ -51,13 +51,6 @@ template std::uint64_t ParseNumber(std::string_view);
 template float ParseNumber(std::string_view);
 template double ParseNumber(std::string_view);
 
-std::optional<std::uint64_t> TryParseHex(std::string_view text) {
-  std::uint64_t number = 0;
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number, 16);
-  if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
-  return number;
-}
-
 std::optional<bool> TryParseBool(std::string_view text) {
   text = Trim(text);
   if (EqualsIgnoringCase(text, "true")) return true;

@@ -59,9 +59,6 @@ std::optional<T> TryParseNumber(std::string_view text);
 template <class T>
 T ParseNumber(std::string_view text);
 
-/// Hexadecimal digits of either case and nothing else.
-std::optional<std::uint64_t> TryParseHex(std::string_view text);
-
 /// "true" or "false" in any case, with white space around it.
 std::optional<bool> TryParseBool(std::string_view text);
 
