@@ -48,7 +48,7 @@ need_packages() {
 
 # build FLAVOUR TARGET...
 build() {
-  local flavour=$1 log configured_in
+  local flavour=$1 log configured_in status=0
   shift
   configured_in=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "build/$flavour/CMakeCache.txt" 2>/dev/null || true)
   if [[ ! -f build/$flavour/build.ninja || ! $configured_in -ef . ]]; then
@@ -56,7 +56,11 @@ build() {
     rm -rf "build/$flavour" # It may come from before the checkout was moved.
     log=$(cmake --preset "$flavour" 2>&1) || fail "$log"$'\n'"The build could not be set up; the lines above say why."
   fi
-  (cd "build/$flavour" && ninja -j "$(nproc)" "$@") && return
+  touch "build/$flavour/began"
+  (cd "build/$flavour" && ninja -j "$(nproc)" "$@") || status=$?
+  # What was edited meanwhile is made newer than the objects: some were compiled from its old text and ended after it.
+  find CMakeLists.txt cmake content src tests tools bench -newer "build/$flavour/began" -type f -exec touch {} +
+  ((status)) || return 0
   need_disk 1
   fail "The build failed; the lines above say why."
 }
