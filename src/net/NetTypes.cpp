@@ -2,6 +2,7 @@
 
 #include "device/DeviceTypes.h"
 #include "meta/MetaTypes.h"
+#include "net/Site.h"
 #include "net/gamedata/GamedataTypes.h"
 #include "net/online/NetworkAvailabilityMonitor.h"
 #include "net/online/OnlineStateHelper.h"
@@ -17,7 +18,7 @@ void RegisterNetTypes() {
   RegisterDeviceTypes();
   RegisterGamedataTypes();
   RegisterAll<Common::OnlineStateHelperAsync, Common::OnlineStateHelper,
-              Components::Utilities::NetworkAvailabilityMonitor>();
+              Components::Utilities::NetworkAvailabilityMonitor, Vaskor::Site::SiteSettings>();
   using Components::TevoNetServiceTransport::ServiceApi;
   RegisterDerived<ServiceApi, Components::Utilities::SingletonComponent<ServiceApi>>();
 }

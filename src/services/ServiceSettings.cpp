@@ -53,6 +53,10 @@ void ChooseIfNamed(const std::string& name) {
 
 }  // namespace
 
+ServiceSettings ServiceSettings::Read() {
+  return ReadSettingsText<ServiceSettings>(SettingsPath, Components::Json::ReadAuthoredText);
+}
+
 void ServiceSettings::Describe(TypeBuilder<ServiceSettings>& type) {
   type.Field("Adverts", &ServiceSettings::Adverts);
   type.Field("Analytics", &ServiceSettings::Analytics);
@@ -64,10 +68,11 @@ void ServiceSettings::Describe(TypeBuilder<ServiceSettings>& type) {
   type.Field("Browser", &ServiceSettings::Browser);
   type.Field("Clipboard", &ServiceSettings::Clipboard);
   type.Field("AdvertScript", &ServiceSettings::AdvertScript);
+  type.Field("Friends", &ServiceSettings::Friends);
 }
 
 void InstallServices() {
-  const auto settings = ReadSettingsText<ServiceSettings>(SettingsPath, Components::Json::ReadAuthoredText);
+  const ServiceSettings settings = ServiceSettings::Read();
   OfferProviders(settings.AdvertScript);
   ChooseIfNamed<IAdverts>(settings.Adverts);
   ChooseIfNamed<IAnalytics>(settings.Analytics);

@@ -1,11 +1,14 @@
 #pragma once
 
 #include "services/adverts/AdvertScript.h"
+#include "services/signin/LocalAccounts.h"
 
 namespace Tevo::Vaskor {
 
-/// The text "Settings/Services": the name of the provider behind each seam. An empty name leaves the usual one.
+/// The text "Settings/Services": above all, the name of the provider behind each seam. An empty name leaves the usual
+/// one.
 struct ServiceSettings {
+  static ServiceSettings Read();
   static void Describe(TypeBuilder<ServiceSettings>& type);
 
   std::string Adverts;
@@ -19,6 +22,8 @@ struct ServiceSettings {
   std::string Clipboard;
 
   StandIns::AdvertScript AdvertScript;
+  /// The player's at the social services, while "accounts.json" knows of none.
+  std::vector<StandIns::LocalAccount> Friends;
 };
 
 /// Offers every provider that the game has, and chooses among them as the settings say. None of them touches the disk

@@ -4,7 +4,9 @@
 #include "net/online/OnlineStateHelperAsync.h"
 #include "platform/console/Console.h"
 #include "platform/loop/Module.h"
+#include "platform/text/Culture.h"
 #include "platform/text/Text.h"
+#include "ui/texts/LocalizationPrefs.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -57,6 +59,7 @@ Task<ServiceResponse> MetaServiceHelper::SendWithChecks(HttpRequest request, ITo
     const bool isRefreshed = co_await tokenMaintainer->RefreshAuthenticationTokenAsync(true);
     if (!isRefreshed) co_return ServiceResponse{.StatusCode = HttpStatusCode::ServiceUnavailable};
   }
+  request.Headers.Replace("Accept-Language", Components::Localization::LocalizationPrefs::Language().Name());
   co_return co_await ServiceHelper::SendRequest(request);
 }
 

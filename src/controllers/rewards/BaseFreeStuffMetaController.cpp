@@ -5,6 +5,7 @@
 #include "core/dates/TimeLeft.h"
 #include "meta/Lookup.h"
 #include "meta/data/ShopData.h"
+#include "net/Site.h"
 #include "platform/console/Console.h"
 #include "platform/maths/Scalar.h"
 #include "platform/services/Browser.h"
@@ -59,13 +60,14 @@ void BaseFreeStuffMetaController::HandleMiniOfferVideoWatched(const RewardItemDa
 }
 
 void BaseFreeStuffMetaController::HandleSocialMediaLinkClicked(const std::string& url) {
-  if (!StartsWithIgnoringCase(url, "https://") && !StartsWithIgnoringCase(url, "http://"))
+  const std::string address = Site::AddressOf(url);
+  if (!StartsWithIgnoringCase(address, "https://") && !StartsWithIgnoringCase(address, "http://"))
     return Console::WriteWarning("A social media link is no web address, and is not opened.");
   if (Holds(Offers().SocialMediaLinks, url) && !Holds(State().SocialMediaLinksClicked, url)) {
     State().SocialMediaLinksClicked.push_back(url);
     if (const auto& reward = Offers().SocialMediaReward) Grant(*reward);
   }
-  Services::Get<IBrowser>().Open(url);
+  Services::Get<IBrowser>().Open(address);
   SaveAndAnnounce();
 }
 

@@ -8,6 +8,7 @@
 #include "platform/rendering/Texture.h"
 #include "platform/text/Format.h"
 #include "platform/types/TypeBuilder.h"
+#include "services/ServiceSettings.h"
 
 namespace Tevo::Vaskor::StandIns {
 namespace {
@@ -79,6 +80,7 @@ const LocalAccount* AccountsFile::Find(std::string_view id) const {
 
 LocalAccounts::LocalAccounts() {
   static_cast<AccountsFile&>(*this) = _file.Read<AccountsFile>();
+  if (Friends.empty()) Friends = ServiceSettings::Read().Friends;
   if (!Player.Id.empty()) return;
   Player.Id = Guid::NewRandom().ToString();
   Save();

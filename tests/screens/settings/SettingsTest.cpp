@@ -69,7 +69,8 @@ TEST_F(Settings, AChildInARunGetsTheShortListAndReturnsToThePause) {
 TEST_F(Settings, PagesOpenOnlyAfterTheQuestionAndPersonalDataNeedsTheNetwork) {
   ASSERT_TRUE(StartsAtHome({.Zone = "America/St_Johns"}));
   Harness::ServiceRecorder services;
-  ASSERT_TRUE(Presses({"Settings", "Support"}) && Player().Reads("Text", "no website yet") && Presses({"Positive"}));
+  ASSERT_TRUE(Presses({"Settings", "Support"}) && Player().Reads("Text", "only opens while you are online") &&
+              Presses({"Positive"}));
   EXPECT_THAT(services.Take(), Not(Contains(testing::StartsWith("Browser"))));
   Resources::AddText("Settings/Site", Site);
   ASSERT_TRUE(Presses({"Support", "Positive", "Privacy", "Negative"}));
@@ -107,7 +108,7 @@ TEST_F(Settings, ConsentIsWithdrawnAndGivenAgainButNotWhileACopyIsGathered) {
   Now->Advance(TimeSpan::FromMinutes(2));
   Harness::ServiceRecorder services;
   ASSERT_TRUE(Presses({"MyData", "Download"}));
-  EXPECT_THAT(services.Take(), Contains(HasSubstr("/gdpr/download")));
+  EXPECT_THAT(services.Take(), Contains(HasSubstr("/my-data/")));
   ASSERT_TRUE(Presses({"Close", "ImproveAdverts", "Give"}));
   EXPECT_EQ(Consent(), ConsentStatus::Given);
   EXPECT_TRUE(Player().Sees("WithdrawConsent"));

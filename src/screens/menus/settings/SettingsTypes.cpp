@@ -9,7 +9,6 @@
 #include "screens/menus/settings/MyDataPopup.h"
 #include "screens/menus/settings/SettingsButtonWidget.h"
 #include "screens/menus/settings/SettingsSlice.h"
-#include "screens/menus/settings/SitePages.h"
 #include "screens/menus/settings/TopRunCountryButtonWidget.h"
 
 namespace Tevo::Vaskor {
@@ -20,7 +19,7 @@ void RegisterSettingsTypes() {
                             {"OnlyOnReduced", Visibility::OnlyOnReduced},
                             {"OnlyOnFull", Visibility::OnlyOnFull},
                             {"OnlyOnReducedAboveLegalAge", Visibility::OnlyOnReducedAboveLegalAge}});
-  RegisterAll<SitePages::SiteSettings, SettingsSlice, DisableSettingItemDuringRun>();
+  RegisterAll<SettingsSlice, DisableSettingItemDuringRun>();
   RegisterAll<SettingsButtonWidget, TopRunCountryButtonWidget, ChangeLanguageSlice, ChangeTopRunCountrySlice>();
   RegisterAll<MyDataPopup, DataHandlingPanel, DataConsentSensitiveUIElement>();
 }

@@ -1,30 +1,18 @@
 #include "screens/menus/settings/SitePages.h"
 
-#include "json/AuthoredText.h"
-#include "platform/content/SettingsText.h"
+#include "net/Site.h"
 #include "platform/services/Browser.h"
 #include "platform/services/Services.h"
-#include "platform/types/TypeBuilder.h"
 #include "ui/texts/Localization.h"
 #include "ui/texts/UIHelper.h"
 
 namespace Tevo::Vaskor::SitePages {
-namespace {
 
-std::string Page(const char* path) {
-  const std::string site = ReadSettingsText<SiteSettings>("Settings/Site", Components::Json::ReadAuthoredText).Url;
-  return site.empty() ? site : site + path;
-}
+std::string Support() { return Site::AddressOf("/contact/"); }
 
-}  // namespace
+std::string PrivacyPolicy() { return Site::AddressOf("/privacy-policy/"); }
 
-void SiteSettings::Describe(TypeBuilder<SiteSettings>& type) { type.Field("Url", &SiteSettings::Url); }
-
-std::string Support() { return Page("/contact/"); }
-
-std::string PrivacyPolicy() { return Page("/privacy-policy/"); }
-
-std::string TermsOfService() { return Page("/terms-of-service/"); }
+std::string TermsOfService() { return Site::AddressOf("/terms-of-service/"); }
 
 std::string Link(const std::string& address, std::string_view nameKey, Color color) {
   const std::string name = Localization::Instance().GetString(nameKey);

@@ -7,15 +7,7 @@
 
 namespace Tevo::Vaskor::SitePages {
 
-/// The text "Settings/Site".
-struct SiteSettings {
-  static void Describe(TypeBuilder<SiteSettings>& type);
-
-  /// The maker's site, without a closing slash. Empty until there is one.
-  std::string Url;
-};
-
-// Its pages. Empty without a site.
+// Pages of the game's website. Empty without a site.
 std::string Support();
 std::string PrivacyPolicy();
 std::string TermsOfService();

@@ -8,6 +8,7 @@
 #include "controllers/rewards/BaseFreeStuffMetaController.h"
 #include "meta/Lookup.h"
 #include "meta/profile/ProfileState.h"
+#include "net/Site.h"
 #include "platform/types/TypeBuilder.h"
 #include "screens/common/adverts/RewardedAdWatchingControl.h"
 #include "screens/menus/shop/FreeStuffEntry.h"
@@ -80,6 +81,7 @@ void FreeStuffWidget::RefreshSocialMediaOffers() {
   for (std::size_t index = 0; index < _socialMediaOffers.size(); ++index) {
     FreeStuffSocialMediaEntry& entry = *_socialMediaOffers[index];
     const bool isShown = index < offers.SocialMediaLinks.size() &&
+                         !Site::AddressOf(offers.SocialMediaLinks[index]).empty() &&
                          !Holds(profile->FreeStuffInfo.SocialMediaLinksClicked, offers.SocialMediaLinks[index]);
     entry.Owner()->SetActive(isShown);
     if (!isShown) continue;
