@@ -10,7 +10,7 @@ if(EXISTS ${CMAKE_SOURCE_DIR}/src/app/main.cpp)
 endif()
 
 # The stand-in for the backend is also a library, so that tests can run it inside their own process.
-pkg_check_modules(SERVER REQUIRED IMPORTED_TARGET cpp-httplib libssl libcrypto)
+pkg_check_modules(SERVER REQUIRED IMPORTED_TARGET libssl libcrypto)
 file(GLOB sources CONFIGURE_DEPENDS tools/backend/*.cpp)
 list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
 add_library(backend_lib STATIC ${sources})

@@ -1,5 +1,4 @@
 #include "backend/Endpoints.h"
-#include "backend/Seed.h"
 #include "platform/crypto/Digest.h"
 #include "platform/crypto/Encoding.h"
 #include "platform/crypto/Guid.h"
@@ -64,7 +63,9 @@ std::optional<std::string> UserLinkedTo(const Call& call, const std::string& pro
 
 JsonDict Register(const Call& call) {
   const std::string userId = Guid::NewRandom().ToString();
-  call.Users()[userId] = Seed::NewUser(userId);
+  // Who has deleted his data goes on with the same coins under another account.
+  const JsonDict claims = *call.State.GetDict("spent");
+  call.Users()[userId] = JsonDict{{"joined", DateText(Clock::UtcNow())}, {"claims", claims}};
   return SignedIn(call, userId, true);
 }
 

@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 
+#include "backend/Language.h"
 #include "json/dom/JsonDict.h"
 #include "json/dom/JsonList.h"
 #include "platform/text/DateTime.h"
@@ -19,10 +20,10 @@ using Tevo::Components::Json::JsonValue;
 // The backend keeps everything in one JSON document, and shares no record with the game, so that a mistake in the
 // game's records shows:
 //
-//   users          by id: links, profile, socialIds, friends, metrics, tournament, job, mail, claims
+//   users          by id: joined, links, profile, socialIds, friends, metrics, tournament, job, read, claims
 //   idTokens       by the token's hash: user, expires
 //   refreshTokens  by the token's hash: user
-//   promoCodes     by code: the rewards
+//   spent          by gift: those that deleted accounts have claimed
 //
 // Dates are kept as the text that goes over the wire.
 
@@ -45,8 +46,9 @@ struct Call {
   JsonDict Body;
   /// Empty unless the endpoint needs a sign-in.
   std::string UserId;
-  /// "https://host:port/v1.0"
-  std::string BaseUrl;
+  Backend::Language Language;
+  /// Of the pages for browsers, without a closing slash.
+  std::string Site;
 };
 
 struct Endpoint {
@@ -65,8 +67,12 @@ void AddTournamentEndpoints(Endpoints& endpoints);
 void AddPrivacyEndpoints(Endpoints& endpoints);
 void AddGiftEndpoints(Endpoints& endpoints);
 
+/// With the accounts of the made-up friends.
+JsonDict NewState();
 /// Whose identity token that is; refuses one that is unknown or has run out.
 std::string UserOfToken(JsonDict& state, std::string_view idToken);
+/// The page with the copy of a user's data that was asked for; nothing for a wrong key.
+std::optional<std::string> FindPersonalData(const JsonDict& state, std::string_view key, Language language);
 /// As the wire has them: [{provider, id}].
 JsonList SocialIdsOf(const JsonDict& user);
 

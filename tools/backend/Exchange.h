@@ -9,6 +9,8 @@ namespace Backend {
 struct Request {
   std::string Method;
   std::string Path;
+  /// Without its "?".
+  std::string Query;
   Platform::HttpHeaders Headers;
   std::string Body;
 };
@@ -21,6 +23,7 @@ struct Answer {
   /// Of a redirect, the address.
   std::string Body;
   Backend::Delivery Delivery = Delivery::Whole;
+  std::string Type = "application/json";
 };
 
 }  // namespace Backend

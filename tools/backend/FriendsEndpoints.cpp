@@ -1,6 +1,8 @@
 #include <algorithm>
 
 #include "backend/Endpoints.h"
+#include "backend/People.h"
+#include "platform/text/Clock.h"
 
 namespace Backend {
 namespace {
@@ -50,16 +52,33 @@ JsonDict PostMetrics(const Call& call) {
   return {};
 }
 
+JsonDict Metric(int id, std::int64_t value) { return {{"id", id}, {"value", value}}; }
+
+/// By the number of each metric.
+JsonDict MetricsOf(const std::string& uid, const JsonDict& user) {
+  const People::Friend* madeUp = People::Find(uid);
+  if (!madeUp) return *user.GetDict("metrics");
+  const DateTime now = Clock::UtcNow();
+  return {{"0", Metric(0, People::HighscoreOf(*madeUp, now))}, {"1", Metric(1, People::RunsOf(*madeUp, now))}};
+}
+
 JsonDict GetFriendMetrics(const Call& call) {
   JsonList metrics;
   const auto uids = call.Body.GetList("uids");
   for (const JsonValue& uid : *uids)
     if (const auto other = call.Users().GetDict(uid.ToText()); IsFriendOf(call.User(), *other))
-      metrics.push_back(JsonDict{{"uid", uid}, {"entries", other->GetDict("metrics")}});
+      metrics.push_back(JsonDict{{"uid", uid}, {"entries", MetricsOf(uid.ToText(), *other)}});
   return {{"metrics", metrics}};
 }
 
 }  // namespace
+
+JsonDict NewState() {
+  JsonDict users;
+  for (const People::Friend& person : People::Friends)
+    users[person.Id] = JsonDict{{"socialIds", JsonDict{{"1", person.Id}}}};
+  return {{"users", users}};
+}
 
 JsonList SocialIdsOf(const JsonDict& user) {
   JsonList ids;

@@ -1,92 +1,112 @@
 #include "HttpFront.h"
 
-#include <httplib.h>
+#include <netinet/in.h>
+#include <openssl/ssl.h>
+#include <sys/socket.h>
+#include <unistd.h>
 
-#include <optional>
+#include <atomic>
+#include <condition_variable>
+#include <csignal>
+#include <mutex>
+#include <set>
 #include <thread>
 
+#include "backend/Connection.h"
 #include "backend/SelfSignedCertificate.h"
 #include "platform/base/Errors.h"
-#include "platform/text/Clock.h"
 
 namespace Backend {
-namespace {
 
-constexpr std::size_t MostRequestBytes = 4 << 20;
-constexpr int MostOpenFiles = 1024;
-
-int PortOf(int socket, decltype(getsockname) ask) {
-  sockaddr_in address{};
-  socklen_t size = sizeof address;
-  const bool isKnown = ask(socket, reinterpret_cast<sockaddr*>(&address), &size) == 0;
-  return isKnown && address.sin_family == AF_INET ? ntohs(address.sin_port) : 0;
-}
-
-/// Breaks the connections that a port has accepted: all, or the one of a client's port. The library does not hand out
-/// its sockets, so they are looked for among the process's files.
-void BreakConnections(int port, std::optional<int> clientPort = std::nullopt) {
-  for (int socket = 0; socket < MostOpenFiles; ++socket) {
-    if (PortOf(socket, getsockname) != port) continue;
-    if (const int peer = PortOf(socket, getpeername); peer != 0 && peer == clientPort.value_or(peer))
-      shutdown(socket, SHUT_RDWR);
-  }
-}
-
-void Deliver(const Answer& answer, int port, const httplib::Request& request, httplib::Response& response) {
-  constexpr const char* type = "application/json; charset=utf-8";
-  response.status = answer.Status;
-  response.set_header("Date", Platform::Clock::UtcNow().ToString("ddd, dd MMM yyyy HH:mm:ss 'GMT'"));
-  if (answer.Status / 100 == 3) response.set_header("Location", answer.Body);
-  switch (answer.Delivery) {
-    case Delivery::Whole: return response.set_content(answer.Body, type);
-    case Delivery::Nothing: return BreakConnections(port, request.remote_port);
-    case Delivery::HalfOfBody:
-      return response.set_content_provider(answer.Body.size() + 1, type,
-                                           [body = answer.Body](std::size_t, std::size_t, httplib::DataSink& sink) {
-                                             sink.write(body.data(), body.size() / 2);
-                                             return false;
-                                           });
-  }
-}
-
-}  // namespace
-
+/// Each connection has a thread of its own, so that one which says nothing holds up no other.
 class HttpFront::Port {
  public:
-  Port(std::unique_ptr<httplib::Server> server, const Responder& responder) : _server(std::move(server)) {
-    const auto handle = [this, responder](const httplib::Request& request, httplib::Response& response) {
-      Request plain{request.method, request.path, {}, request.body};
-      for (const auto& [name, value] : request.headers) plain.Headers.Add(name, value);
-      Deliver(responder(plain), _number, request, response);
-    };
-    _server->Get(".*", handle).Post(".*", handle).set_payload_max_length(MostRequestBytes).set_tcp_nodelay(true);
-    _server->set_socket_options([](socket_t) {});  // The library's own would let another server share the port.
-    _number = _server->is_valid() ? _server->bind_to_any_port("127.0.0.1") : -1;
-    if (_number < 0) throw Platform::IoError("The backend cannot listen on 127.0.0.1.");
-    _thread = std::thread([this] { _server->listen_after_bind(); });
-    while (!_server->is_running()) std::this_thread::yield();  // Stopping it before that would do nothing.
+  Port(Responder responder, std::shared_ptr<SSL_CTX> security)
+      : _responder(std::move(responder)),
+        _security(std::move(security)),
+        _listener(socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0)) {
+    sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    socklen_t size = sizeof address;
+    auto* general = reinterpret_cast<sockaddr*>(&address);
+    if (bind(_listener, general, size) != 0 || getsockname(_listener, general, &size) != 0 ||
+        listen(_listener, SOMAXCONN) != 0) {
+      close(_listener);
+      throw Platform::IoError("There is no free port on 127.0.0.1.");
+    }
+    _number = ntohs(address.sin_port);
+    _acceptor = std::thread([this] { Accept(); });
   }
 
   ~Port() {
-    _server->stop();
-    BreakConnections(_number);  // Else it waits for each idle one to time out.
-    _thread.join();
+    _isStopping = true;
+    shutdown(_listener, SHUT_RDWR);
+    _acceptor.join();
+    std::unique_lock lock(_mutex);
+    for (const int socket : _sockets) shutdown(socket, SHUT_RDWR);
+    _connectionEnded.wait(lock, [this] { return _sockets.empty(); });
+    close(_listener);
   }
 
   int Number() const { return _number; }
 
  private:
-  std::unique_ptr<httplib::Server> _server;
+  void Accept() {
+    sigset_t brokenPipe;  // OpenSSL writes without MSG_NOSIGNAL. The threads of the connections inherit this.
+    sigemptyset(&brokenPipe);
+    sigaddset(&brokenPipe, SIGPIPE);
+    pthread_sigmask(SIG_BLOCK, &brokenPipe, nullptr);
+    while (!_isStopping) {
+      const int socket = accept4(_listener, nullptr, nullptr, SOCK_CLOEXEC);
+      if (socket >= 0)
+        Open(socket);
+      else
+        usleep(10'000);  // There are too many open files just now.
+    }
+  }
+
+  void Open(int socket) {
+    const std::lock_guard lock(_mutex);
+    try {
+      std::thread([this, socket] { Serve(socket); }).detach();
+      _sockets.insert(socket);
+    } catch (const std::system_error&) {  // Nor is there an end to threads.
+      close(socket);
+    }
+  }
+
+  void Serve(int socket) {
+    Connection connection(socket, _security.get());
+    for (bool isOpen = true; isOpen;) {
+      const std::optional<Request> request = connection.Receive();
+      isOpen = request && connection.Send(_responder(*request));
+    }
+    const std::lock_guard lock(_mutex);
+    _sockets.erase(socket);
+    close(socket);
+    _connectionEnded.notify_all();
+  }
+
+  const Responder _responder;
+  const std::shared_ptr<SSL_CTX> _security;
+  const int _listener;
   int _number = 0;
-  std::thread _thread;
+  std::atomic<bool> _isStopping = false;
+  std::thread _acceptor;
+
+  std::mutex _mutex;
+  std::condition_variable _connectionEnded;
+  std::set<int> _sockets;
 };
 
 HttpFront::HttpFront(const Responder& responder) {
   const SelfSignedCertificate identity;
   _certificate = identity.ToPem();
-  _http = std::make_unique<Port>(std::make_unique<httplib::Server>(), responder);
-  _https = std::make_unique<Port>(std::make_unique<httplib::SSLServer>(identity.Certificate.get(), identity.Key.get()),
-                                  responder);
+  const std::shared_ptr<SSL_CTX> security(SSL_CTX_new(TLS_server_method()), SSL_CTX_free);
+  if (!security || SSL_CTX_use_certificate(security.get(), identity.Certificate.get()) != 1 ||
+      SSL_CTX_use_PrivateKey(security.get(), identity.Key.get()) != 1)
+    throw Platform::IoError("The backend cannot speak TLS.");
+  _http = std::make_unique<Port>(responder, nullptr);
+  _https = std::make_unique<Port>(responder, security);
 }
 
 HttpFront::~HttpFront() = default;

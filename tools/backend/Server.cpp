@@ -1,7 +1,11 @@
 #include "Server.h"
 
-#include "backend/Seed.h"
+#include <cstdio>
+
+#include "backend/Pages.h"
+#include "platform/storage/AppFolders.h"
 #include "platform/storage/Files.h"
+#include "platform/storage/Folders.h"
 #include "platform/text/Clock.h"
 #include "platform/text/Format.h"
 #include "platform/text/Text.h"
@@ -16,11 +20,21 @@ constexpr std::size_t MostLoggedRequests = 2000;
 
 bool IsPoll(const Request& request) { return request.Path == "/" || request.Path == "/v1.0"; }
 
+std::optional<FileStream> Claim(const std::string& folder) {
+  if (folder.empty()) return std::nullopt;
+  Folders::Create(folder);
+  FileStream claim(folder + "/in-use", FileMode::OpenOrCreate);
+  if (!claim.TryLock(true)) throw FolderInUseError("Other servers keep their state in '" + folder + "'.");
+  return claim;
+}
+
 JsonDict ReadState(const std::string& file) {
-  if (file.empty() || !Files::Exists(file)) return Seed::State();
+  if (file.empty() || !Files::Exists(file)) return NewState();
   const auto state = JsonDict::Deserialize(Files::ReadText(file));
-  if (!state->ContainsKey("users")) throw FormatError(file + " is no state of the backend. Delete it to start anew.");
-  return *state;
+  if (state->ValueOr("users").AsDict()) return *state;
+  std::fprintf(stderr, "The game's servers start anew: what they had stored was damaged, and is now '%s'.\n",
+               Files::SetAside(file).c_str());
+  return NewState();
 }
 
 Answer Stamped(int status, JsonDict fields) {
@@ -41,11 +55,14 @@ JsonDict WithoutSecrets(const Request& request) {
 }  // namespace
 
 Server::Server(std::string stateFolder)
-    : _stateFile(stateFolder.empty() ? "" : stateFolder + "/state.json"), _state(ReadState(_stateFile)) {
+    : _stateFile(stateFolder.empty() ? "" : stateFolder + "/state.json"),
+      _claim(Claim(stateFolder)),
+      _state(ReadState(_stateFile)) {
   for (const auto add : {AddAuthEndpoints, AddProfileEndpoints, AddFriendsEndpoints, AddTournamentEndpoints,
                          AddPrivacyEndpoints, AddGiftEndpoints})
     add(_endpoints);
   const std::lock_guard lock(_mutex);
+  _savedState = _state.Serialize();
   _front.emplace([this](const Request& request) { return Respond(request); });
 }
 
@@ -58,7 +75,7 @@ Server::~Server() {
   _front.reset();
 }
 
-std::string Server::PollUrl() const { return Format("http://127.0.0.1:{0}/", _front->HttpPort()); }
+std::string Server::Site() const { return Format("http://127.0.0.1:{0}", _front->HttpPort()); }
 
 std::string Server::Url() const { return PollUrl() + "v1.0"; }
 
@@ -86,11 +103,13 @@ void Server::ClearFaults() {
 void Server::ExpireIdTokens() {
   const std::lock_guard lock(_mutex);
   _state.Remove("idTokens");
+  SaveState();
 }
 
 void Server::RevokeRefreshTokens() {
   const std::lock_guard lock(_mutex);
   _state.Remove("refreshTokens");
+  SaveState();
 }
 
 std::vector<Request> Server::Requests() const {
@@ -145,6 +164,8 @@ Answer Server::Route(const Request& request) try {
       return {200, *text};
   } else if (path.starts_with(ApiRoot)) {
     return Stamped(200, ServeEndpoint(request, path.substr(ApiRoot.size())));
+  } else if (const std::optional<std::string> page = FindPage(request)) {
+    return {.Body = *page, .Type = "text/html"};
   }
   throw Refusal{404, "There is no such file."};
 } catch (const Refusal& refusal) {
@@ -158,15 +179,31 @@ Answer Server::Route(const Request& request) try {
 JsonDict Server::ServeEndpoint(const Request& request, std::string_view path) {
   const auto found = _endpoints.find(request.Method + ' ' + std::string(path));
   if (found == _endpoints.end()) throw Refusal{404, "There is no such endpoint."};
-  Call call{_state, *JsonDict::Deserialize(request.Body), "", SecureUrl()};
+  const Language language = LanguageOf(request.Headers.Find("Accept-Language").value_or(""));
+  Call call{_state, *JsonDict::Deserialize(request.Body), "", language, Site()};
   if (found->second.NeedsSignIn) {
     constexpr std::string_view scheme = "Bearer ";
     const std::string authorization = request.Headers.Find("Authorization").value_or("");
     call.UserId = UserOfToken(_state, authorization.starts_with(scheme) ? authorization.substr(scheme.size()) : "");
   }
-  const JsonDict fields = found->second.Serve(call);
-  if (request.Method == "POST") SaveState();
-  return fields;
+  try {
+    const JsonDict fields = found->second.Serve(call);
+    if (request.Method == "POST") SaveState();
+    return fields;
+  } catch (const std::exception&) {
+    _state = *JsonDict::Deserialize(_savedState);
+    throw;
+  }
+}
+
+std::optional<std::string> Server::FindPage(const Request& request) const {
+  constexpr std::string_view choice = "language=", personalData = "/my-data/";
+  const Language language =
+      LanguageOf(request.Query.starts_with(choice) ? request.Query.substr(choice.size())
+                                                   : request.Headers.Find("Accept-Language").value_or(""));
+  if (request.Path.starts_with(personalData))
+    return FindPersonalData(_state, request.Path.substr(personalData.size()), language);
+  return Pages::Find(request.Path, language);
 }
 
 JsonDict Server::ServeControl(const Request& request, std::string_view action) {
@@ -187,9 +224,10 @@ JsonDict Server::ServeControl(const Request& request, std::string_view action) {
   return {};
 }
 
-void Server::SaveState() const {
-  if (!_stateFile.empty())
-    Files::Write(_stateFile, _state.Serialize(), {.Privacy = FilePrivacy::OwnerOnly, .CreateFolders = true});
+void Server::SaveState() {
+  std::string text = _state.Serialize();
+  if (!_stateFile.empty()) Files::Write(_stateFile, text, {.Privacy = FilePrivacy::OwnerOnly});
+  _savedState = std::move(text);
 }
 
 }  // namespace Backend

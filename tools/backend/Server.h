@@ -10,13 +10,15 @@
 #include "backend/Fault.h"
 #include "backend/GameDataHost.h"
 #include "backend/HttpFront.h"
+#include "platform/storage/FileStream.h"
 
 namespace Backend {
 
 /// The stand-in for every service that the game talks to, on this machine alone. Any thread may use it.
 class Server {
  public:
-  /// Keeps its state in the folder; without one, in memory. Throws when the state there cannot be read.
+  /// Keeps its state in the folder; without one, in memory. A damaged state is set aside. Throws IoError when the
+  /// folder cannot be used, and FolderInUseError while another server uses it.
   explicit Server(std::string stateFolder = "");
   ~Server();
 
@@ -24,7 +26,9 @@ class Server {
   std::string Url() const;
   std::string SecureUrl() const;
   /// Answers the reachability poll.
-  std::string PollUrl() const;
+  std::string PollUrl() const { return Site() + '/'; }
+  /// Where the pages for browsers are, without a closing slash.
+  std::string Site() const;
   /// "127.0.0.1:port" of HTTPS: the host of the game data and of the reference list.
   std::string SecureHost() const;
   const std::string& Certificate() const { return _front->Certificate(); }
@@ -50,9 +54,11 @@ class Server {
   Answer Route(const Request& request);
   JsonDict ServeEndpoint(const Request& request, std::string_view path);
   JsonDict ServeControl(const Request& request, std::string_view action);
-  void SaveState() const;
+  std::optional<std::string> FindPage(const Request& request) const;
+  void SaveState();
 
   const std::string _stateFile;
+  std::optional<FileStream> _claim;
   Endpoints _endpoints;
 
   /// Requests are served one at a time; only their delays overlap.
@@ -62,6 +68,8 @@ class Server {
   int _clearedCount = 0;
   bool _isStopping = false;
   JsonDict _state;
+  /// What was saved last. A request that fails half-way, or cannot be saved, is undone with it.
+  std::string _savedState;
   GameDataHost _gameData;
   std::vector<Fault> _faults;
   std::deque<Request> _requests;

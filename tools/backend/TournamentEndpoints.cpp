@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "backend/Endpoints.h"
-#include "backend/Seed.h"
+#include "backend/People.h"
 #include "platform/text/Clock.h"
 
 namespace Backend {
@@ -10,19 +10,24 @@ namespace {
 // A user's "tournament" is the entry of the last week that the user took part in. A group is all entries with one
 // country and end, and the made-up rivals.
 
-DateTime NextMonday() {
-  const DateTime today = Clock::UtcNow().Date();
-  return today.AddDays(7 - (static_cast<int>(today.DayOfWeek()) + 6) % 7);
+DateTime MondayAfter(DateTime moment) {
+  const DateTime day = moment.Date();
+  return day.AddDays(7 - (static_cast<int>(day.DayOfWeek()) + 6) % 7);
 }
+
+DateTime NextMonday() { return MondayAfter(Clock::UtcNow()); }
 
 bool IsRunning(const JsonDict& entry) { return Clock::UtcNow() < DateIn(entry, "end"); }
 
+/// Of a newcomer's first evening, first week and first month, and of a veteran's good week.
 JsonDict Thresholds() {
-  return {{"none", 0}, {"bronze", 20'000}, {"silver", 60'000}, {"gold", 150'000}, {"diamond", 1'000'000}};
+  return {{"none", 5'000}, {"bronze", 30'000}, {"silver", 100'000}, {"gold", 300'000}, {"diamond", 1'000'000}};
 }
 
 JsonDict GroupOf(const Call& call, const JsonDict& own) {
-  JsonList players = Seed::Rivals();
+  // A second before its end, as a week may also be ended by hand.
+  const DateTime end = DateIn(own, "end"), weekEnd = MondayAfter(end.AddSeconds(-1));
+  JsonList players = People::RivalsIn(own.ValueOr("country").ToText(), weekEnd, std::min(end, Clock::UtcNow()));
   for (const auto& [id, user] : call.Users()) {
     const auto entry = user.AsDict()->GetDict("tournament");
     if (entry->ValueOr("country") != own.ValueOr("country") || entry->ValueOr("end") != own.ValueOr("end")) continue;

@@ -1,19 +1,33 @@
-// The stand-in for the game's backend; docs/backend.md tells how to use it.
-// Usage: backend STATE_FOLDER [GAME_DATA_FOLDER]
+// The stand-in for the game's servers, which ./play starts beside the game; see docs/backend.md.
+// Usage: backend STATE_FOLDER [GAME_DATA_FOLDER [GAME_PROCESS]]
+#include <sys/prctl.h>
+#include <unistd.h>
+
 #include <csignal>
 #include <cstdio>
 #include <filesystem>
 
-#include "backend/Secrets.h"
-#include "backend/Seed.h"
+#include "backend/People.h"
 #include "backend/Server.h"
+#include "platform/crypto/Cipher.h"
+#include "platform/crypto/Encoding.h"
+#include "platform/storage/AppFolders.h"
 #include "platform/storage/Files.h"
+#include "platform/text/Format.h"
+#include "platform/text/Numbers.h"
 
 namespace {
 
 using namespace Backend;
 
 constexpr WriteOptions PrivateFile{.Privacy = FilePrivacy::OwnerOnly, .CreateFolders = true};
+
+/// Ends this process with its parent, however that ends.
+void EndWith(pid_t game) {
+  prctl(PR_SET_PDEATHSIG, SIGKILL);
+  if (getppid() != game) raise(SIGKILL);  // It was quicker.
+  setsid();  // Ctrl+C and a closed terminal are for the game, whose last saves still come here.
+}
 
 GameDataHost::Files ReadGameData(const std::string& folder) {
   GameDataHost::Files files;
@@ -22,27 +36,31 @@ GameDataHost::Files ReadGameData(const std::string& folder) {
   return files;
 }
 
-/// The game's text "Settings/Servers".
-JsonDict ServerSettingsOf(const Server& server, const std::string& stateFolder) {
-  return {{"PollSite", server.PollUrl()},
-          {"LocalMetaServerUrl", server.Url()},
-          {"ManifestHost", server.SecureHost()},
-          {"GamedataHost", server.SecureHost()},
-          {"ReferenceHost", server.SecureHost()},
-          {"TrustedCertificate", server.Certificate()},
-          {"ClientSecret", ClientSecretIn(stateFolder)},
-          {"ObjectEncryptionKey", ObjectEncryptionKeyIn(stateFolder)}};
+/// The game finds its stored data set by this, so it is made once for each state folder.
+std::string ClientSecretIn(const std::string& folder) {
+  const std::string file = folder + "/client-secret";
+  if (!Files::Exists(file)) Files::Write(file, ToHex(RandomBytes(10)), PrivateFile);
+  return Files::ReadText(file);
 }
 
-/// Lets the game's stand-ins for the social services know the friends who have accounts here.
-void PrepareDevice(const std::string& dataFolder) {
-  const std::string file = dataFolder + "/services/accounts.json";
-  if (Files::Exists(file)) return;
-  JsonList friends;
-  for (const Seed::Friend& person : Seed::Friends)
+/// Replaces three of the game's settings.
+void WriteSettings(const Server& server, const std::string& stateFolder) {
+  const JsonDict servers{{"PollSite", server.PollUrl()},
+                         {"LocalMetaServerUrl", server.Url()},
+                         {"ManifestHost", server.SecureHost()},
+                         {"GamedataHost", server.SecureHost()},
+                         {"ReferenceHost", server.SecureHost()},
+                         {"TrustedCertificate", server.Certificate()},
+                         {"ClientSecret", ClientSecretIn(stateFolder)}};
+  JsonList friends;  // They have accounts here.
+  for (const People::Friend& person : People::Friends)
     friends.push_back(JsonDict{{"Id", person.Id}, {"Name", person.Name}});
-  const JsonDict player{{"Id", "local-player"}, {"Name", "Player"}};
-  Files::Write(file, JsonDict{{"Player", player}, {"Friends", friends}}.Serialize(), PrivateFile);
+  const auto write = [&](const char* name, const JsonDict& settings) {
+    Files::Write(Format("{0}/settings/{1}.json", stateFolder, name), settings.Serialize(), PrivateFile);
+  };
+  write("Servers", servers);
+  write("Site", {{"Url", server.Site()}});
+  write("Services", {{"Friends", friends}});
 }
 
 void Serve(const std::string& stateFolder, const char* gameDataFolder) {
@@ -53,28 +71,28 @@ void Serve(const std::string& stateFolder, const char* gameDataFolder) {
 
   Server server(stateFolder);
   if (gameDataFolder) server.PublishGameData(ReadGameData(gameDataFolder));
-  PrepareDevice(stateFolder + "/device");
-  const std::string settingsFile = stateFolder + "/settings/Servers.json";
-  Files::Write(settingsFile, ServerSettingsOf(server, stateFolder).Serialize(), PrivateFile);
-  std::printf("The backend listens at %s and %s.\n", server.Url().c_str(), server.SecureUrl().c_str());
+  WriteSettings(server, stateFolder);
+  std::printf("The servers listen at %s and %s.\n", server.Url().c_str(), server.SecureUrl().c_str());
   std::fflush(stdout);
 
   int ending = 0;
   sigwait(&endings, &ending);
-  Files::Delete(settingsFile);
 }
 
 }  // namespace
 
-int main(int argumentCount, char** arguments) {
-  if (argumentCount < 2 || argumentCount > 3) {
-    std::fputs("Usage: backend STATE_FOLDER [GAME_DATA_FOLDER]\n", stderr);
+int main(int count, char** arguments) {
+  if (count < 2 || count > 4) {
+    std::fputs("Usage: backend STATE_FOLDER [GAME_DATA_FOLDER [GAME_PROCESS]]\n", stderr);
     return 2;
   }
   try {
-    Serve(arguments[1], arguments[2]);
+    if (count > 3) EndWith(ParseNumber<pid_t>(arguments[3]));
+    Serve(arguments[1], count > 2 ? arguments[2] : nullptr);
+  } catch (const FolderInUseError&) {
+    return 1;  // Then so are the saves around it, and the game says that.
   } catch (const std::exception& error) {
-    std::fprintf(stderr, "%s\n", error.what());
+    std::fprintf(stderr, "You play offline, as the game's servers did not start: %s\n", error.what());
     return 1;
   }
 }

@@ -2,7 +2,7 @@
 
 PLAY_PACKAGES=(g++ cmake ninja-build ccache mold pkg-config
   libsdl2-dev libgles-dev libegl-dev libegl-mesa0 libgl1-mesa-dri libfreetype-dev libharfbuzz-dev libfribidi-dev
-  libicu-dev libcurl4-openssl-dev libssl-dev zlib1g-dev libstb-dev libglm-dev libbullet-dev libcpp-httplib-dev
+  libicu-dev libcurl4-openssl-dev libssl-dev zlib1g-dev libstb-dev libglm-dev libbullet-dev
   libgtest-dev libgmock-dev libbenchmark-dev
   ca-certificates fonts-comfortaa fonts-manrope fonts-noto-core)
 TEST_PACKAGES=(git clang-format python3-pyftpdlib)

@@ -1,3 +1,4 @@
+#include "backend/People.h"
 #include "controllers/online/OnlineTest.h"
 #include "controllers/social/BaseFriendsMetaController.h"
 #include "controllers/social/BaseLeaderboardsMetaController.h"
@@ -19,7 +20,8 @@ struct FriendsAndGiftsTest : OnlineTest {
 TEST_F(FriendsAndGiftsTest, AFriendsRunsPayOnce) {
   Connect();
   ASSERT_THAT(Friends().Friends, SizeIs(1));
-  EXPECT_EQ(Friends().Friends[0]->Highscore, 182'400);
+  EXPECT_EQ(Friends().Friends[0]->Highscore,
+            Backend::People::HighscoreOf(Backend::People::Friends[0], Clock::UtcNow()));
   for (int tap = 0; tap < 2; ++tap) Hub().LeaderboardsController().CollectFriendRun(*Friends().Friends[0]);
   EXPECT_THAT(Coins() - 300, testing::AllOf(testing::Ge(250), testing::Le(349)));
 

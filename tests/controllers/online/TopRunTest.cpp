@@ -42,10 +42,10 @@ TEST_F(TopRunTest, AWeekFromJoiningToTheMedal) {
   Connect();
   Settle();
   EXPECT_EQ(ScoreAtBackend(), 1000);
-  Score(200'000);
+  Score(600'000);
   Score(900);
-  EXPECT_EQ(ScoreAtBackend(), 200'000);
-  EXPECT_EQ(TopRun().ActiveTopRun->players.at(1), TopRun().ActiveTopRun->Me);
+  EXPECT_EQ(ScoreAtBackend(), 600'000);
+  EXPECT_EQ(TopRun().ActiveTopRun->players.front(), TopRun().ActiveTopRun->Me);
 
   TopRun().SetWantedCountry("xx");
   EXPECT_EQ(TopRun().NextCountry(), "");
