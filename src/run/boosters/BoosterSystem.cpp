@@ -30,6 +30,18 @@ constexpr int MaxLandingPowerupDraws = 200;
 
 }  // namespace
 
+struct BoosterSystem::Booster {
+  CurrencyType Type;
+  Handle<Common::IntVariable> ActivePowerups::*Tier;
+  float BoosterSystem::*ViewTimer;
+  std::string_view Name;
+};
+
+const BoosterSystem::Booster BoosterSystem::Headstart{CurrencyType::HeadStarts, &ActivePowerups::HeadstartTier,
+                                                      &BoosterSystem::HeadstartViewTimer, "headstart"};
+const BoosterSystem::Booster BoosterSystem::ScoreBooster{CurrencyType::ScoreBoosters, &ActivePowerups::ScoreBoosterTier,
+                                                         &BoosterSystem::ScoreBoosterViewTimer, "score booster"};
+
 void HeadstartTier::Describe(TypeBuilder<HeadstartTier>& type) {
   type.Base<Asset>();
   type.Field("Duration", &HeadstartTier::Duration);
@@ -103,35 +115,34 @@ void BoosterSystem::StartScoreBoosterTimer() {
   ScoreBoosterViewTimer = isOffered ? _boosterViewWindow : 0;
 }
 
-bool BoosterSystem::TrySpend(CurrencyType type, int tier, float& viewTimer, std::string_view boosterName) {
+bool BoosterSystem::TrySpend(const Booster& booster) {
   const auto profile = IGameState::CurrentProfile();
-  if (!profile->Wallet.HasCurrency(type)) {
-    const auto offerAgain = [this, &viewTimer](bool hasBought) {
-      if (hasBought) viewTimer = _boosterViewWindow;
+  if (!profile->Wallet.HasCurrency(booster.Type)) {
+    const auto offerAgain = [this, timer = booster.ViewTimer](bool hasBought) {
+      if (hasBought) this->*timer = _boosterViewWindow;
     };
-    if (_notEnoughOtherCurrecySystem) _notEnoughOtherCurrecySystem->Show(type, {this, offerAgain}, false);
+    if (_notEnoughOtherCurrecySystem) _notEnoughOtherCurrecySystem->Show(booster.Type, {this, offerAgain}, false);
     return false;
   }
-  if (tier >= MaxBoosterTier) {
-    Console::WriteWarning("Attempting to increase the {0} tier higher than 3! This should never happen", boosterName);
+  Common::IntVariable& tier = *((*_activePowerups).*booster.Tier);
+  if (tier.Value() >= MaxBoosterTier) {
+    Console::WriteWarning("Attempting to increase the {0} tier higher than 3! This should never happen", booster.Name);
     return false;
   }
-  profile->Wallet.RemoveCurrency(type, 1);
-  profile->CurrencyAllowedInRun[type] = true;
+  profile->Wallet.RemoveCurrency(booster.Type, 1);
+  profile->CurrencyAllowedInRun[booster.Type] = true;
   IGameState::Current()->SaveProfileLocally(false);
-  viewTimer = _boosterViewWindow;
+  this->*booster.ViewTimer = _boosterViewWindow;
+  tier.SetValue(tier.Value() + 1);
   return true;
 }
 
 void BoosterSystem::UseScoreBooster() {
-  if (!TrySpend(CurrencyType::ScoreBoosters, ScoreBoosterTier(), ScoreBoosterViewTimer, "score booster")) return;
-  _activePowerups->ScoreBoosterTier->SetValue(ScoreBoosterTier() + 1);
-  if (_scoreBoosterAddedEvent) _scoreBoosterAddedEvent->Raise();
+  if (TrySpend(ScoreBooster) && _scoreBoosterAddedEvent) _scoreBoosterAddedEvent->Raise();
 }
 
 void BoosterSystem::UseHeadstart() {
-  if (!TrySpend(CurrencyType::HeadStarts, HeadstartTier(), HeadstartViewTimer, "headstart")) return;
-  _activePowerups->HeadstartTier->SetValue(HeadstartTier() + 1);
+  if (!TrySpend(Headstart)) return;
   if (HeadstartTier() == 1) {
     _headstartEngagedEvent->Raise();
     StartFlight();
@@ -160,39 +171,31 @@ void BoosterSystem::UpdateBoosterSystem() {
 
 void BoosterSystem::StartFlight() {
   ReleaseRunner();
-  CharacterInfo* character = _mainCharacterSystem->MainCharacter();
   _holdsRunner = true;
   _headstartTime = 0;
-  _startZ = character->Motor()->WorldPlacerPosition().z;
-  character->Motor()->Events()->OnFlightFinished.Add(this, &BoosterSystem::HandleFlightFinished);
-  character->Stumble()->AddInvincibilityOwner(this, false);
+  _mainCharacterSystem->MainCharacter()->Stumble()->AddInvincibilityOwner(this, false);
   SpawnLandingPowerups();
 }
 
 void BoosterSystem::ScheduleLanding() {
-  if (_awaitedLandings++ == 0) _landingPlacedEvent->AddListener(this, &BoosterSystem::HandleLandingPlaced);
+  const CharacterMotor& motor = *_mainCharacterSystem->Motor();
   const auto& tier = CurrentHeadstartConfig();
-  const float landingZ =
-      _mainCharacterSystem->Motor()->WorldPlacerPosition().z + (tier.Duration - _headstartTime) * tier.FlightSpeed;
-  _scheduleLandingEvent->Raise(landingZ - _routeGenerationSystem->StartPos().z);
+  _landing.Ask({_routeGenerationSystem, _scheduleLandingEvent, _landingPlacedEvent}, motor,
+               motor.WorldPlacerPosition().z + (tier.Duration - _headstartTime) * tier.FlightSpeed,
+               {this, &BoosterSystem::HandleLandingPlaced});
 }
 
 void BoosterSystem::HandleLandingPlaced(float landingZ) {
-  if (--_awaitedLandings == 0) _landingPlacedEvent->RemoveListener(this, &BoosterSystem::HandleLandingPlaced);
   if (!HeadstartActive()) return;
   CharacterMotor* motor = _mainCharacterSystem->Motor();
   // The route answers some frames later, and he may have died meanwhile.
   if (!motor->IsActive()) return HandleFlightFinished();
 
-  // A jetpack's flight began elsewhere, so it is replaced and not extended.
-  const bool isInFlight = std::exchange(_hasTakenOff, true) && motor->IsFlying();
-  if (!isInFlight) _startZ = motor->WorldPlacerPosition().z;
   const auto& tier = CurrentHeadstartConfig();
-  const float flightTime = (landingZ - _startZ) / tier.FlightSpeed;
-  if (isInFlight)
-    motor->ExtendFlight(tier.Height, flightTime, tier.FlightSpeed);
-  else
-    motor->Fly(tier.Height, flightTime, tier.FlightSpeed, _heightAdjustTime);
+  motor->FlyTo(landingZ, tier.Height, tier.FlightSpeed, _heightAdjustTime);
+  // Not sooner, or the end of a jetpack's flight would be taken for that of this one.
+  motor->Events()->OnFlightFinished.Remove(this, &BoosterSystem::HandleFlightFinished);
+  motor->Events()->OnFlightFinished.Add(this, &BoosterSystem::HandleFlightFinished);
 
   if (!_despawner) return;
   for (SceneObject* powerup : _despawner->Owner()->Children())
@@ -218,7 +221,6 @@ void BoosterSystem::SpawnLandingPowerups() {
 }
 
 void BoosterSystem::WorldReposition(float amount) {
-  _startZ -= amount;
   if (_despawner) _despawner->Owner()->SetPosition(_despawner->Owner()->Position() + Axis::Back * amount);
 }
 
@@ -242,7 +244,7 @@ void BoosterSystem::HandleFlightFinished() {
 void BoosterSystem::HandlePlayerQuitRun() {
   if (_despawner) _despawner->DespawnAll();
   // A flight is finished when the run has ended; a headstart that still waits for its landing is not.
-  const bool wasWaiting = _holdsRunner && !_hasTakenOff;
+  const bool wasWaiting = _holdsRunner && !_mainCharacterSystem->Motor()->IsFlying();
   ReleaseRunner();
   if (wasWaiting) _headstartEndedEvent->Raise();
   ResetBoosters();
@@ -250,9 +252,7 @@ void BoosterSystem::HandlePlayerQuitRun() {
 
 void BoosterSystem::ReleaseRunner() {
   if (!std::exchange(_holdsRunner, false)) return;
-  _hasTakenOff = false;
-  _awaitedLandings = 0;
-  _landingPlacedEvent->RemoveListener(this, &BoosterSystem::HandleLandingPlaced);
+  _landing.Withdraw();
   CharacterInfo* character = _mainCharacterSystem->MainCharacter();
   character->Stumble()->RemoveInvincibilityOwner(this);
   character->Motor()->Events()->OnFlightFinished.Remove(this, &BoosterSystem::HandleFlightFinished);

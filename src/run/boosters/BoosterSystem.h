@@ -5,6 +5,7 @@
 #include "core/systems/SystemAsset.h"
 #include "meta/wallet/Currency.h"
 #include "run/fwd.h"
+#include "run/powers/LandingRequest.h"
 
 namespace Tevo::Vaskor {
 
@@ -61,13 +62,16 @@ class BoosterSystem : public Common::SystemAsset {
 
  private:
   using Channel = Handle<Common::EventChannel>;
+  struct Booster;
+  static const Booster Headstart, ScoreBooster;
 
   void HandleDisable() override;
   void HandleDebugActivateHeadstart();
   void HandlePlayerQuitRun();
 
-  /// Takes one from the wallet, unless there is none or the tier is the highest. Opens the booster's window again.
-  bool TrySpend(CurrencyType type, int tier, float& viewTimer, std::string_view boosterName);
+  /// Takes one from the wallet and raises the tier, unless there is none or the tier is the highest. Opens the
+  /// booster's window again.
+  bool TrySpend(const Booster& booster);
   const Vaskor::HeadstartTier& CurrentHeadstartConfig() const;
   void StartFlight();
   void ScheduleLanding();
@@ -102,14 +106,11 @@ class BoosterSystem : public Common::SystemAsset {
   Channel _scoreBoosterAddedEvent;
 
   float _headstartTime = 0;
-  float _startZ = 0;
   /// Holds the landing powerups that have not been taken.
   Handle<EventDespawner> _despawner;
+  LandingRequest _landing;
   /// From the first press to the landing; the tier may be reset from outside.
   bool _holdsRunner = false;
-  bool _hasTakenOff = false;
-  /// Quick presses ask for several landings before the route has placed the first.
-  int _awaitedLandings = 0;
 };
 
 }  // namespace Tevo::Vaskor

@@ -36,28 +36,27 @@ float JetpackPowerEffect::FlightSpeed() const {
 
 void JetpackPowerEffect::Apply() {
   TimeTrackedPowerEffect::Apply();
-  const CharacterMotor* motor = _characterSystem->Motor();
-  const float landingZ = motor->WorldPlacerPosition().z + OwnerPower()->Config()->BaseDuration * FlightSpeed();
-  _landingPlacedEvent->AddListener(this, &JetpackPowerEffect::OnLandingPlaced);
-  _scheduleLandingEvent->Raise(landingZ - _routeGenerationSystem->StartPos().z);
-
+  const CharacterMotor& motor = *_characterSystem->Motor();
   if (_flyingLaneChanging) {
-    motor->Abilities()->AddAbility(_flyingLaneChanging, true);
+    motor.Abilities()->AddAbility(_flyingLaneChanging, true);
     _flyingLaneChanging->RegisterUser(this);
   }
   _characterSystem->MainCharacter()->Stumble()->AddInvincibilityOwner(this, false);
+  _landing.Ask({_routeGenerationSystem, _scheduleLandingEvent, _landingPlacedEvent}, motor,
+               motor.WorldPlacerPosition().z + OwnerPower()->Config()->BaseDuration * FlightSpeed(),
+               {this, &JetpackPowerEffect::OnLandingPlaced});
 }
 
 void JetpackPowerEffect::OnLandingPlaced(float landingZ) {
-  _landingPlacedEvent->RemoveListener(this, &JetpackPowerEffect::OnLandingPlaced);
   CharacterMotor* motor = _characterSystem->Motor();
   // The route answers some frames later, and he may have died meanwhile.
   if (!motor->IsActive()) return OwnerPower()->Expire();
 
   const Vector3 start = motor->WorldPlacerPosition();
   const float speed = FlightSpeed();
-  const float flightTime = (landingZ - start.z) / speed;
-  motor->Fly(_targetHeight, flightTime, speed, _heightAdjustmentTime);
+  if (landingZ > motor->LandingPoint()) motor->FlyTo(landingZ, _targetHeight, speed, _heightAdjustmentTime);
+  // A headstart takes him there sooner.
+  motor->Events()->OnFlightFinished.Add(this, &JetpackPowerEffect::OnFlightFinished);
 
   _despawner = Instantiate(_eventDespawnerTemplate);
   _coinSpawner->FlightHeight = _targetHeight;
@@ -65,12 +64,13 @@ void JetpackPowerEffect::OnLandingPlaced(float landingZ) {
   _coinSpawner->Spawn(start + Axis::Forward * (speed * _heightAdjustmentTime + _coinZStartOffset), nullptr, this);
   _coinSpawner->SetTarget(landingZ, _despawner->Owner());
   _despawner->Init();
-  OwnerPower()->AdjustDuration(flightTime);
+  OwnerPower()->AdjustDuration((landingZ - start.z) / speed);
 }
 
 void JetpackPowerEffect::Undo() {
   TimeTrackedPowerEffect::Undo();
-  _landingPlacedEvent->RemoveListener(this, &JetpackPowerEffect::OnLandingPlaced);
+  _landing.Withdraw();
+  _characterSystem->Motor()->Events()->OnFlightFinished.Remove(this, &JetpackPowerEffect::OnFlightFinished);
   if (_flyingLaneChanging) _flyingLaneChanging->UnregisterUser(this);
   _characterSystem->MainCharacter()->Stumble()->RemoveInvincibilityOwner(this);
   _coinSpawner->Reset();

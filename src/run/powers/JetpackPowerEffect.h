@@ -1,10 +1,11 @@
 #pragma once
 
+#include "run/powers/LandingRequest.h"
 #include "run/powers/RunPowerEffect.h"
 
 namespace Tevo::Vaskor {
 
-/// Asks the route for a landing, flies there along a trail of coins, and makes its power last exactly that long.
+/// Asks the route for a landing, flies there along a trail of coins, and makes its power last as long as the flight.
 class JetpackPowerEffect : public TimeTrackedPowerEffect {
  public:
   static void Describe(TypeBuilder<JetpackPowerEffect>& type);
@@ -13,6 +14,7 @@ class JetpackPowerEffect : public TimeTrackedPowerEffect {
   void Apply() override;
   void Undo() override;
   void OnLandingPlaced(float landingZ);
+  void OnFlightFinished() { OwnerPower()->Expire(); }
   float FlightSpeed() const;
 
   Handle<MainCharacterSystem> _characterSystem;
@@ -31,6 +33,7 @@ class JetpackPowerEffect : public TimeTrackedPowerEffect {
   Handle<Common::EventChannelFloat> _scheduleLandingEvent;
   Handle<Common::EventChannelFloat> _landingPlacedEvent;
 
+  LandingRequest _landing;
   Handle<EventDespawner> _despawner;
 };
 

@@ -80,6 +80,8 @@ class CharacterMotor : public Component {
   void Fly(float targetHeight, float duration, float flightSpeed, float heightAdjustTime);
   /// `duration` counts from the start of the flight.
   void ExtendFlight(float targetHeight, float duration, float flightSpeed);
+  /// Extends the flight that he is on, or begins one, so that it ends there.
+  void FlyTo(float landingZ, float targetHeight, float flightSpeed, float heightAdjustTime);
   void StartKnockback();
 
   /// A boost lasts until the state next takes the speed target.

@@ -104,4 +104,14 @@ void CharacterMotor::ExtendFlight(float targetHeight, float duration, float flig
   flight->ExtendFlight(std::max(targetHeight, 0.f), duration, flightSpeed);
 }
 
+void CharacterMotor::FlyTo(float landingZ, float targetHeight, float flightSpeed, float heightAdjustTime) {
+  const auto* flight = IsFlying() ? dynamic_cast<FlyingState*>(CurrentState()) : nullptr;
+  const float startZ = flight ? flight->StartZ() : WorldPlacerPosition().z;
+  const float duration = (landingZ - startZ) / flightSpeed;
+  if (flight)
+    ExtendFlight(targetHeight, duration, flightSpeed);
+  else
+    Fly(targetHeight, duration, flightSpeed, heightAdjustTime);
+}
+
 }  // namespace Tevo::RunnerCore::Character

@@ -14,6 +14,7 @@ class FlyingState : public MotorState {
                    float heightAdjustTime);
   /// `duration` counts from the start of the flight.
   void ExtendFlight(float targetHeight, float duration, float flightSpeed);
+  float StartZ() const { return _startZ; }
   /// His height as a share of the target.
   float HeightDelta() const;
 

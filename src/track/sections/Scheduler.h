@@ -15,6 +15,8 @@ class Scheduler : public Asset {
   virtual bool HasQueuedSection() const = 0;
   /// `requestedPosition` becomes the distance at which the section is to be inserted, or 0 to append it.
   virtual SectionConfig* GetNextSection(int distance, TevoRandom& random, float& requestedPosition) = 0;
+  /// The distance for which the landing that it served last was asked.
+  virtual float ServedLanding() const { return 0; }
   /// The chunks to preload.
   virtual std::vector<Handle<Chunk>> GetAllChunkTemplates() const = 0;
 };

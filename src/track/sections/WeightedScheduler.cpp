@@ -48,7 +48,7 @@ void WeightedScheduler::HandleOnLandingScheduled(float wantedPosition) {
   const float position = wantedPosition > _landingLead ? wantedPosition - _landingLead : wantedPosition;
   const auto isLater = [position](const SpawnEntry& entry) { return entry.RequestedZ > position; };
   _entryQueue.insert(std::find_if(_entryQueue.begin(), _entryQueue.end(), isLater),
-                     {.Section = _landingSection, .RequestedZ = position});
+                     {.Section = _landingSection, .RequestedZ = position, .WantedZ = wantedPosition});
 }
 
 SectionConfig* WeightedScheduler::GetNextSection(int distance, TevoRandom& random, float& requestedPosition) {
@@ -67,6 +67,7 @@ std::optional<SpawnEntry> WeightedScheduler::TakeNextEntry(float position, TevoR
   if (HasQueuedSection() && _entryQueue.front().RequestedZ <= position) {
     const SpawnEntry due = _entryQueue.front();
     _entryQueue.erase(_entryQueue.begin());
+    if (due.Section == _landingSection) _servedLanding = due.WantedZ;
     return due;
   }
   const auto weightHere = [&](const SpawnEntry& entry) { return IsCandidate(entry, position) ? entry.Weight : 0; };

@@ -14,6 +14,8 @@ struct SpawnEntry {
   float MinimumZ = 0;
   float MaximumZ = 0;
   float RequestedZ = 0;
+  /// Of a landing, as it was asked for.
+  float WantedZ = 0;
 };
 
 /// Serves the intro, the tutorial and landings when they are due, and otherwise draws by weight among the sections
@@ -25,6 +27,7 @@ class WeightedScheduler : public Scheduler {
   void OnPrepare(TevoRandom& random) override;
   bool HasQueuedSection() const override { return !_entryQueue.empty(); }
   SectionConfig* GetNextSection(int distance, TevoRandom& random, float& requestedPosition) override;
+  float ServedLanding() const override { return _servedLanding; }
   std::vector<Handle<Chunk>> GetAllChunkTemplates() const override;
 
  private:
@@ -46,6 +49,7 @@ class WeightedScheduler : public Scheduler {
   std::vector<SpawnEntry> _entryPool;
   /// By rising requested distance.
   std::vector<SpawnEntry> _entryQueue;
+  float _servedLanding = 0;
   /// By the section's id.
   Dictionary<std::int32_t, float> _lastSpawnEndPositions;
 };

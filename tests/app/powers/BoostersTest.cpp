@@ -77,6 +77,42 @@ TEST_F(BoostersTest, ThreeQuickPressesFlyTheLongestWayAndAFourthIsRefused) {
   EXPECT_NEAR(Motor().LandingPoint(), 15 * 540, 120);
 }
 
+TEST_F(BoostersTest, AHeadstartAndAJetpackWithinAFewStepsLandWhereTheFartherOneIsMeantTo) {
+  const auto headstart = [] { Raise("DebugActivateHeadstart"); };
+  const auto jetpack = [] { Raise("JetpackPickedUp"); };
+  StartRun();
+  for (int steps = 0; steps < 8; ++steps) {
+    for (const bool isJetpackFirst : {false, true}) {
+      SCOPED_TRACE(Format("{0} steps, jetpack first: {1}", steps, isJetpackFirst));
+      const float start = Distance();
+      isJetpackFirst ? jetpack() : headstart();
+      Step(steps);
+      isJetpackFirst ? headstart() : jetpack();
+      StepSeconds(3);
+      ASSERT_TRUE(StepUntil([&] { return !Motor().IsFlying(); }));
+      EXPECT_NEAR(Distance() - start, 2000, 180);
+      Step(5);
+      EXPECT_FALSE(Runner->Stumble()->Invincible());
+      EXPECT_EQ(Left("Jetpack"), 0);
+      QuitRun();
+      StartRun();
+    }
+  }
+}
+
+TEST_F(BoostersTest, AHeadstartThatBeginsAsAJetpackLandsStillFlies) {
+  StartRun();
+  Take("Jetpack");
+  StepSeconds(1);
+  ASSERT_TRUE(StepUntil([&] { return Feet().z > Motor().LandingPoint() - 4.5f; }));
+  const float start = Distance();
+  Raise("DebugActivateHeadstart");
+  StepSeconds(2);
+  EXPECT_TRUE(Motor().IsFlying());
+  ASSERT_TRUE(StepUntil([&] { return !Motor().IsFlying(); }));
+  EXPECT_NEAR(Distance() - start, 2000, 180);
+}
+
 TEST_F(BoostersTest, TheWindowClosesInTheLastFifthOfTheFlight) {
   Own(CurrencyType::HeadStarts, 1);
   StartRun();
