@@ -74,6 +74,7 @@ void CharacterInfo::HandleHeadOnImpact(const Impact& impact) {
 
 void CharacterInfo::HandleKilled(const DeathCause& cause) {
   if (const auto& channel = cause.WasStumbling ? _characterStumbleTwiceEvent : _characterHitEvent) channel->Raise();
+  EndPogostick();
   _characterMotor->SwitchState<RunnerCore::Character::DeathState>();
   if (_characterMotor->Grounded()) _characterDiedEvent->Raise();
 }

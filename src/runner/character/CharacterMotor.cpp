@@ -48,6 +48,7 @@ void CharacterMotor::StartMotor(float elapsedRunTime) {
   _isActive = true;
   _disableBoundaryImpact = false;
   SetColliderEnable(true);
+  SetFastDive(false);  // Left on by a flight that ended before he had left the ground.
   SwitchState<RunningState>();
   _events->OnLaneChangeFinished.Raise();
 }

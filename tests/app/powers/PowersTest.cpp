@@ -158,6 +158,37 @@ TEST_F(PowersTest, NothingOfARunLeaksIntoTheNext) {
   }
 }
 
+TEST_F(PowersTest, WhoDiesOnAPogostickIsRevivedWithoutIt) {
+  StartRun();
+  const std::string plain = Condition();
+  const auto holdsIt = [&] {
+    return std::ranges::any_of(Runner->Owner()->GetComponentsInChildren<MeshRenderer>(), [](const auto& part) {
+      return part->Owner()->Path().find("PogostickProp") != std::string::npos;
+    });
+  };
+  Take("Pogostick");
+  ASSERT_TRUE(StepUntil([&] { return Feet().y > 30; }));
+  ASSERT_TRUE(holdsIt());
+  Crash();
+  ASSERT_TRUE(StepUntil([&] { return Motor().Grounded(); }));
+  Step(5);
+  Raise("ReviveWithKeys");
+  StepSeconds(1.5);
+  EXPECT_EQ(Condition(), plain);
+  EXPECT_FALSE(holdsIt());
+  Runner->Stumble()->Stumble({});
+  EXPECT_EQ(Runner->Stumble()->CurrentState(), CharacterStumble::State::Stumbling);
+}
+
+TEST_F(PowersTest, ARunThatIsLeftInTheStepOfATakeOffLeavesNoFastDive) {
+  StartRun();
+  const float dive = Motor().Abilities()->DiveSpeed();
+  Motor().Fly(80, 5, 200, 1);
+  QuitRun();
+  StartRun();
+  EXPECT_EQ(Motor().Abilities()->DiveSpeed(), dive);
+}
+
 TEST_F(PowersTest, LettersOnTheTrackFollowTheWordAndLeaveWithIt) {
   StartRun();
   auto& word = Profile().WordHuntInfo;
