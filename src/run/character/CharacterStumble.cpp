@@ -55,6 +55,8 @@ void CharacterStumble::Stumble(const DeathCause& cause) {
     LastDeathCause = cause;
     LastDeathCause.WasStumbling = true;
     OnStumble.Raise(LastDeathCause);
+    // Nobody is at his heels there, so he falls over the obstacle itself.
+    if (IsInTutorial()) Kill(LastDeathCause);
   }
   if (_characterStumbleEvent) _characterStumbleEvent->Raise();
 }
@@ -71,11 +73,13 @@ void CharacterStumble::UpdateStumbleState() {
   }
 }
 
+bool CharacterStumble::IsInTutorial() const { return _tutorialSystem && _tutorialSystem->IsRunTutorialActive(); }
+
 void CharacterStumble::Kill(DeathCause cause) {
   LastDeathCause = cause;
   if (_autoRevive) return ExecuteAutoRevive();
   if (_state == State::Killed) return;
-  if (_tutorialSystem && _tutorialSystem->IsRunTutorialActive()) {
+  if (IsInTutorial()) {
     _tutorialSystem->SetDeathCause(cause);
     return _tutorialSystem->RewindToLastCheckpoint();
   }

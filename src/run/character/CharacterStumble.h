@@ -55,6 +55,7 @@ class CharacterStumble : public Component {
  private:
   void Enter(State state);
   bool IsOffBalance() const { return _state == State::Stumbling || _state == State::StumblingToDeath; }
+  bool IsInTutorial() const;
   void LogCause(std::string_view what, const DeathCause& cause) const;
 
   /// These three may be missing.

@@ -146,8 +146,8 @@ void GuardAndDogBehaviour::HandleLateFrame() {
 void GuardAndDogBehaviour::WorldReposition(float amount) {
   _position.Shift(Axis::Back * amount);
   Owner()->SetPosition(Owner()->Position() + Axis::Back * amount);
-  // A death in this step has started the final catch-up towards the old position.
-  if (_sequence.IsPlaying()) FinalCatchUp(_trainHitCatchupTime);
+  _catchStart.z -= amount;
+  _catchTarget.z -= amount;
 }
 
 // Doing what he does
@@ -251,13 +251,16 @@ void GuardAndDogBehaviour::FinalCatchUp(float duration) {
   KillTweens();
   _isCatching = true;
 
-  Vector3 target = CharacterMotor().WorldPlacerPosition();
+  _catchStart = Owner()->LocalPosition();
+  _catchTarget = CharacterMotor().WorldPlacerPosition();
   const Ray down{CharacterMotor().WorldBodyCenterPosition(), Axis::Down};
   if (const auto ground =
           Physics::Raycast(down, _deathRaycastDistance, Layers::Environment.Mask() | Layers::Ground.Mask()))
-    target.y = ground->Point.y;
+    _catchTarget.y = ground->Point.y;
 
-  _sequence = Sequence::Create(this).Append(Tweens::LocalPosition(Owner(), target, duration));
+  // Both ends move with the world, which may be shifted on the way.
+  const auto place = [this](float share) { Owner()->SetLocalPosition(glm::mix(_catchStart, _catchTarget, share)); };
+  _sequence = Sequence::Create(this).Append(Tweens::FromTo<float>(this, 0, 1, duration, place));
   for (SceneObject* figure : {_guardAndDogGraphics->GuardTransform(), _guardAndDogGraphics->DogTransform()})
     if (figure) _sequence.Join(Tweens::LocalPosition(figure, {}, duration));
 }

@@ -94,6 +94,8 @@ class GuardAndDogBehaviour : public Component {
   BetweenSteps<Vector3> _position;
   /// From the final catch-up to the next reset, tweens place them.
   bool _isCatching = false;
+  Vector3 _catchStart;
+  Vector3 _catchTarget;
   Tween _currentTween;
   Sequence _sequence;
   Vector3 _guardOriginalLocalPosition;

@@ -3,6 +3,7 @@
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "core/channels/EventChannel.h"
 #include "core/variables/Variables.h"
+#include "harness/Fields.h"
 #include "harness/game/RunTest.h"
 #include "meta/PlayerScore.h"
 #include "platform/input/Input.h"
@@ -11,6 +12,7 @@
 #include "run/chaser/GuardAndDogBehaviour.h"
 #include "run/chaser/GuardAndDogGraphics.h"
 #include "run/score/ScoreMultiplier.h"
+#include "track/route/RouteGenerationSystem.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -114,6 +116,26 @@ TEST_F(RunFlow, AStumbleBringsTheChaserAndASecondOneEndsTheRun) {
   EXPECT_THAT(Heard, ElementsAre("CharacterStumbled", "CharacterStumbled", "CharacterCaught", "CharacterStumbledTwice",
                                  "CharacterDied"));
   StepSeconds(0.5);
+  EXPECT_LT(glm::distance(Chaser().Owner()->Position(), Feet()), 0.5f);
+}
+
+TEST_F(RunFlow, TheChaserCatchesHimInTimeAlsoWhenTheWorldIsShiftedInThatStep) {
+  ASSERT_TRUE(StartsRunning());
+  StepSeconds(1);
+  const auto& route = Named<RouteGenerationSystem>("RouteGenerationSystem");
+  Harness::SetField(&*route, "_worldResetDistance", Feet().z);
+  float catchTime = 0;
+  Stumble().OnKilled.Add([&](const DeathCause& cause) { catchTime = cause.DeathAnimation->CatchupTime(); });
+  const Handle distance = Named<Common::FloatVariable>("RunDistance");
+  distance->OnChanged.Add([&] {
+    if (Stumble().IsAlive()) Stumble().Kill({});
+  });
+  Step();
+  ASSERT_LT(Feet().z, 10);
+  ASSERT_FALSE(Stumble().IsAlive());
+  StepSeconds(catchTime * 0.6);
+  EXPECT_GT(glm::distance(Chaser().Owner()->Position(), Feet()), 1);
+  StepSeconds(catchTime * 0.5);
   EXPECT_LT(glm::distance(Chaser().Owner()->Position(), Feet()), 0.5f);
 }
 
@@ -235,7 +257,7 @@ TEST_F(RunFlow, TheTutorialCarriesHimBackUntilHeHasLearntAndThenLetsHimDie) {
   const float crashZ = Feet().z;
   StepSeconds(2.9);
   ASSERT_TRUE(Enters("Playing", 8));
-  EXPECT_NEAR(Feet().z, crashZ - 455, 3);
+  EXPECT_NEAR(Feet().z, crashZ - 433, 3);
   EXPECT_TRUE(Stumble().IsAlive());
   EXPECT_FALSE(Profile().TutorialState.HoverboardAllowed);
 
