@@ -65,6 +65,7 @@ void BoosterPanel::HandleWake() {
 
 void BoosterPanel::Prepare() {
   HandleTierChanged();
+  for (const BoosterButton* button : {&_headstart, &_scoreBooster}) button->Speedometer->Redraw();
   RefreshActiveBoosterPanels();
 }
 

@@ -66,7 +66,7 @@ void Speedometer::Describe(TypeBuilder<Speedometer>& type) {
 void Speedometer::SetVisible(bool isVisible) {
   if (std::exchange(_visible, isVisible) == isVisible) return;
   Owner()->SetActive(isVisible);
-  if (isVisible) UpdateTier(true);
+  if (isVisible) Redraw();
 }
 
 void Speedometer::SetTier(int tier) {

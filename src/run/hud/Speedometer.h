@@ -50,6 +50,8 @@ class Speedometer : public Component {
   void SetVisible(bool isVisible);
   int Tier() const { return _tier; }
   void SetTier(int tier);
+  /// Without animation. Its gears go dark whenever a screen above it has been hidden.
+  void Redraw() { UpdateTier(true); }
 
  private:
   void UpdateTier(bool discrete);

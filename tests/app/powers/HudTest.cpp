@@ -30,6 +30,12 @@ class HudTest : public PowersFixture {
     return names;
   }
 
+  static std::vector<SpeedometerGear::GearState> Gears(std::string_view booster) {
+    std::vector<SpeedometerGear::GearState> gears;
+    for (const auto& gear : Shown(booster).GetComponentsInChildren<SpeedometerGear>()) gears.push_back(gear->State());
+    return gears;
+  }
+
   Harness::Player Player{Engine(), 100};
 };
 
@@ -88,10 +94,7 @@ TEST_F(HudTest, BoostersAreOfferedAtTheStartAndAfterAReviveButNotAfterAPause) {
   Player.Types(Platform::Key('Q'));
   EXPECT_TRUE(Player.Sees("ScoreBooster/More"));
   using enum SpeedometerGear::GearState;
-  std::vector<SpeedometerGear::GearState> gears;
-  for (const auto& gear : Shown("ScoreBooster").GetComponentsInChildren<SpeedometerGear>())
-    gears.push_back(gear->State());
-  EXPECT_THAT(gears, ElementsAre(Active, Active, Inactive));
+  EXPECT_THAT(Gears("ScoreBooster"), ElementsAre(Active, Active, Inactive));
   EXPECT_THAT(UI::AuditScreen(), IsEmpty());
 
   StepSeconds(5.3);
@@ -108,6 +111,18 @@ TEST_F(HudTest, BoostersAreOfferedAtTheStartAndAfterAReviveButNotAfterAPause) {
   Raise("ReviveWithKeys");
   EXPECT_TRUE(Player.Sees("ScoreBooster/Button"));
   EXPECT_TRUE(Player.Sees("Pause"));
+}
+
+TEST_F(HudTest, GaugesStayLitAfterAPause) {
+  Profile().Wallet.AddCurrency(CurrencyType::HeadStarts, 2);
+  StartRun();
+  for (int press = 0; press < 2; ++press) The<BoosterSystem>("BoosterSystem").UseHeadstart();
+  Raise("PlayerPausedRun");
+  StepSeconds(.5);
+  Raise("PlayerUnpausedRun");
+  StepSeconds(.5);
+  using enum SpeedometerGear::GearState;
+  EXPECT_THAT(Gears("Headstart"), ElementsAre(Active, Active, Inactive));
 }
 
 TEST_F(HudTest, TheMultiplierBlinksForABoosterAndThenForADoubledScore) {
