@@ -106,8 +106,15 @@ void CharacterAudio::HandleEnable() {
        {_doubleCoinsPickedUp, _doubleScorePickedUp, _magnetPickedUp, _pogoStickPickedUp, _sneakersPickedUp,
         _letterPickedUp, _mysteryBoxPickedUp, _superMysteryBoxPickedUp, _seasonTokenPickedUp, _keyPickedUp,
         _characterLetterPickedUp, _mysteryPowerupPickedUp, _hoverboardEnabled})
-    on(pickup, [this] { PlayClip(_pickupSound); });
-  for (const Channel& end : {_powerupExpired, _hoverboardExpired}) on(end, [this] { PlayClip(_powerupExpiredAudio); });
+    on(pickup, [this] {
+      PlayClip(_pickupSound);
+      _lastPickupTime = Time::Now();
+    });
+  // A power that is taken again ends the running one, and that is no loss.
+  for (const Channel& end : {_powerupExpired, _hoverboardExpired})
+    on(end, [this] {
+      if (_lastPickupTime != Time::Now()) PlayClip(_powerupExpiredAudio);
+    });
   for (const Channel& boost : {_headstartEngaged, _headstartIncreased})
     on(boost, [this] { OnHeadstartEngagedOrIncreased(); });
   on(_headstartEnded, [this] { _jetpackSource->Stop(); });

@@ -64,6 +64,7 @@ class CharacterAudio : public AudioHandler {
   Handle<Common::BoolVariable> _isGamePaused;
 
   Handle<AudioSource> _jetpackSource, _magnetSource, _reviveSource;
+  double _lastPickupTime = -1;
   /// The semitone of the last coin.
   int _scaleSequence = 0;
   /// Owns every subscription, so that they all end with it.

@@ -31,8 +31,9 @@ void JetpackCloudController::Attach(SceneObject* target) {
 }
 
 void JetpackCloudController::HandleLateFrame() {
-  if (!_target || IsPaused()) return;
-  Owner()->SetPosition(_target->Position());
+  if (!_target) return;
+  Owner()->SetPosition(_target->Position());  // Also in a pause, as the runner is still drawn to the end of his step.
+  if (IsPaused()) return;
   // Every frame starts from the base again, so the cloud leans towards the nozzle's turn and never gets there.
   const float turned = SmoothDampAngle(_baseRotation.y, ToEuler(_target->LocalRotation()).y, _rotationVelocity,
                                        _rotationTime, Time::DeltaTime());
