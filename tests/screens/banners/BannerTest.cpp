@@ -98,5 +98,28 @@ TEST_F(Banners, TellOfGoalsAsTheyWereWhenTheyWereReached) {
                           HasSubstr("Season prize!|")));
 }
 
+TEST_F(Banners, HideNothingOfARunAndWaitWhileItsEarningsAreCounted) {
+  ASSERT_TRUE(StartsAtHome({.Save = Harness::Save::Veteran}));
+  Named<Common::EventChannel>("PlayerStartedRun")->Raise();
+  ASSERT_TRUE(Shows("800_Game"));
+  Harness::Player player(Engine(), 1);
+  Say("running");
+  for (int i = 0; i < 3; ++i) Say("waiting");
+  Step(3, .2);
+  for (const char* part : {"Banners/Disc", "Pause", "Multiplier", "Score", "Coins"}) EXPECT_TRUE(player.Sees(part));
+  // Each leaves sooner for the next.
+  StepSeconds(4.5);
+  EXPECT_EQ(Showing(), "waiting");
+  StepSeconds(2.7);
+  EXPECT_EQ(Showing(), "");
+
+  Named<Common::EventChannel>("PlayerQuitRun")->Raise();
+  Say("late");
+  ASSERT_TRUE(Shows("810_EndRun"));
+  EXPECT_TRUE(player.SeesNo("Banners/Disc"));
+  StepSeconds(2.5);
+  EXPECT_EQ(Showing(), "late");
+}
+
 }  // namespace
 }  // namespace Tevo::Vaskor

@@ -37,6 +37,10 @@ void Dropdown::Hide() {
   _timeLeft.reset();
 }
 
+void Dropdown::HideWithin(float seconds) {
+  if (_timeLeft) _timeLeft = std::min(*_timeLeft, seconds);
+}
+
 void Dropdown::HandleFrame() {
   if (_timeLeft && (*_timeLeft -= Time::UnscaledDeltaTime()) <= 0) Hide();
 }

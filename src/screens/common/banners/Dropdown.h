@@ -25,6 +25,8 @@ class Dropdown : public Component {
   /// Hides by itself after its time.
   virtual void Show();
   virtual void Hide();
+  /// Leaves it at most so many seconds more.
+  void HideWithin(float seconds);
 
  private:
   void HandleFrame() override;

@@ -9,17 +9,24 @@
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/goals/BaseMissionMetaController.h"
 #include "core/channels/EventChannel.h"
+#include "core/variables/Variables.h"
 #include "meta/ActiveMission.h"
 #include "meta/profile/ProfileState.h"
+#include "platform/loop/Time.h"
 #include "platform/text/Text.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/layout/Rectangle.h"
 #include "ui/checks/FieldMarks.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/navigation/UIManager.h"
 #include "ui/texts/Localization.h"
 #include "ui/texts/LocalizationHelper.h"
 
 namespace Tevo::Vaskor {
 namespace {
+
+/// The seconds that a banner gets while others wait.
+constexpr float BriefTime = 1.1f;
 
 BaseHuntsMetaController& AnnouncedHunts() { return GameStateManager::Instance().HuntsController(); }
 
@@ -29,6 +36,10 @@ void DropdownPanel::Describe(TypeBuilder<DropdownPanel>& type) {
   using Panel = DropdownPanel;
   type.Base<Component>();
   type.Field("_dropdownRoot", &Panel::_dropdownRoot, UI::Required());
+  type.Field("_dropdownRootInRun", &Panel::_dropdownRootInRun, UI::Required());
+  type.Field("_isInPlayState", &Panel::_isInPlayState, UI::Required());
+  type.Field("_countingView", &Panel::_countingView, UI::Required());
+  type.Field("_countingTime", &Panel::_countingTime);
   type.Field("_pool", &Panel::_pool, UI::Required());
   type.Field("_wordHuntProgressTemplate", &Panel::_wordHuntProgressTemplate, UI::Required());
   type.Field("_wordHuntCompleteTemplate", &Panel::_wordHuntCompleteTemplate, UI::Required());
@@ -103,20 +114,34 @@ void DropdownPanel::ShowOrQueue(const Handle<Banner>& original, const Values&...
 }
 
 void DropdownPanel::ShowNext() {
-  if (_activeDropdown || _queue.empty()) return;
-  const Request request = std::move(_queue.front());
+  if (_activeDropdown && !_queue.empty()) _activeDropdown->HideWithin(BriefTime);
+  if (_activeDropdown || _queue.empty() || _mustWait) return;
+  _activeRequest = std::move(_queue.front());
   _queue.pop_front();
-  _activeDropdown = _pool->Spawn(request.Template, _dropdownRoot);
+  _activeDropdown = _pool->Spawn(_activeRequest.Template, _isInPlayState->Value() ? _dropdownRootInRun : _dropdownRoot);
   Rectangle::Of(_activeDropdown->Owner())->FillParent();
   _activeDropdown->Show();  // Before `Fill`, so that the banner also hides itself when filling it throws.
-  request.Fill(*_activeDropdown);
-  const bool isSpecial = request.Template->Sound() == Dropdown::SoundType::Special;
+  if (!_queue.empty()) _activeDropdown->HideWithin(BriefTime);
+  _activeRequest.Fill(*_activeDropdown);
+  const bool isSpecial = _activeRequest.Template->Sound() == Dropdown::SoundType::Special;
   if (const auto& sound = isSpecial ? _specialSoundEvent : _normalSoundEvent) sound->Raise();
 }
 
 void DropdownPanel::HandleDropdownHidden() {
   if (const Handle<Dropdown> hidden = std::exchange(_activeDropdown, nullptr)) _pool->Despawn(hidden->Owner());
   ShowNext();
+}
+
+void DropdownPanel::HandleFrame() {
+  const Handle<UI::NavigationManager> navigation = UI::UIManager::Instance()->NavigationManager();
+  const bool isAtCount = navigation && navigation->HasCurrentView() && navigation->CurrentView() == _countingView;
+  _timeAtCount = isAtCount ? _timeAtCount + Time::UnscaledDeltaTime() : 0;
+  const bool mustWait = isAtCount && _timeAtCount < _countingTime;
+  if (std::exchange(_mustWait, mustWait) == mustWait) return;
+  if (!mustWait) return ShowNext();
+  if (!_activeDropdown) return;
+  _queue.push_front(_activeRequest);
+  _activeDropdown->Hide();
 }
 
 // The sources

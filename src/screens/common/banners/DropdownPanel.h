@@ -19,6 +19,8 @@ struct MissionSetData;
 
 /// Turns what happens in the game into banners, and shows them one after another. It is driven only by events: to
 /// show a text, raise "@GenericDropdownShow" or "@UserWarning".
+///
+/// In a run they come up where nothing else is. While the end screen counts the earnings, they wait.
 class DropdownPanel : public Component {
  public:
   static void Describe(TypeBuilder<DropdownPanel>& type);
@@ -30,6 +32,7 @@ class DropdownPanel : public Component {
   };
 
   void HandleWake() override;
+  void HandleFrame() override;
   void HandleDropdownsAllowed(bool isAllowed);
   /// Adds or removes every source.
   void SetListening(bool isListening);
@@ -57,7 +60,11 @@ class DropdownPanel : public Component {
   void HandleDisconnected(SocialProviderID id) { AnnounceProvider("disconnectedFrom", id); }
   void AnnounceProvider(std::string_view textId, SocialProviderID id);
 
-  Handle<SceneObject> _dropdownRoot;
+  Handle<SceneObject> _dropdownRoot, _dropdownRootInRun;
+  Handle<Common::BoolVariable> _isInPlayState;
+  Handle<UI::ViewConfig> _countingView;
+  /// How long it counts, in seconds.
+  float _countingTime = 2;
   Handle<Components::Pooling::SpawnPool> _pool;
 
   Handle<WordHuntProgressDropdown> _wordHuntProgressTemplate;
@@ -80,6 +87,10 @@ class DropdownPanel : public Component {
 
   std::deque<Request> _queue;
   Handle<Dropdown> _activeDropdown;
+  /// What it shows.
+  Request _activeRequest;
+  float _timeAtCount = 0;
+  bool _mustWait = false;
   bool _isAllowed = false;
   /// Whose wallet it listens to.
   std::weak_ptr<ProfileState> _profile;
