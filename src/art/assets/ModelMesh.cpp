@@ -86,7 +86,7 @@ Model Build(const ModelOrder& mesh, Detail detail) {
     case ModelKind::Bridge: return Bridge(city(), mesh.Variant, detail);
     case ModelKind::Yard: return Yard(city(), mesh.Variant, detail);
     case ModelKind::Cutting: return Cutting(city(), mesh.Variant, detail);
-    case ModelKind::Tunnel: return Tunnel(city(), detail);
+    case ModelKind::Tunnel: return Tunnel(city(), mesh.Variant, detail);
     case ModelKind::Quay: return Quay(city());
     case ModelKind::TunnelMouth: return TunnelMouth(city());
     case ModelKind::Gate: return Gate(city());

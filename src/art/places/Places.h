@@ -17,7 +17,8 @@ Model Bridge(const City& city, int variant, Detail detail);
 Model Yard(const City& city, int variant, Detail detail);
 /// The walled way into a tunnel.
 Model Cutting(const City& city, int variant, Detail detail);
-Model Tunnel(const City& city, Detail detail);
+/// Under a hill, on which one looks from a flight.
+Model Tunnel(const City& city, int variant, Detail detail);
 
 // These stand across the whole track, about z = 0.
 
