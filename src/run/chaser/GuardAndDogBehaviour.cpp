@@ -192,6 +192,8 @@ void GuardAndDogBehaviour::HandleLand() {
 }
 
 void GuardAndDogBehaviour::HandleLaneChangeStarted(int direction) {
+  // The guard runs at his right. When the runner comes over to that side, he makes room at once, or he would hide him.
+  _followX.Duration = direction > 0 ? _laneChangeSmoothTime * 0.3f : _laneChangeSmoothTime;
   if (IsInAir() || direction == 0) return;
   _guardAndDogGraphics->SetTrigger(direction < 0 ? "LaneChangeLeft" : "LaneChangeRight");
 }
