@@ -25,6 +25,13 @@ void AdManagerDebugHandler::SetInterstitialsEnabled(bool areEnabled) {
   Preferences::Save();
 }
 
+bool AdManagerDebugHandler::ShowsPlainAdverts() const { return Preferences::GetInt(PrefKeyPlainAdvertsUserKey) == 1; }
+
+void AdManagerDebugHandler::SetShowsPlainAdverts(bool arePlain) {
+  Preferences::SetInt(PrefKeyPlainAdvertsUserKey, arePlain);
+  Preferences::Save();
+}
+
 AdAdapter AdManagerDebugHandler::EnabledAdapterSegment() const {
   return AdAdapter::AdapterWithUserKey(Preferences::GetString(PrefKeyEnabledAdapterSegmentUserKey));
 }

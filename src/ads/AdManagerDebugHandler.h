@@ -14,11 +14,16 @@ class AdManagerDebugHandler {
  public:
   static constexpr const char* PrefKeyEnabledAdapterSegmentUserKey = "enabled_adapter_segment";
   static constexpr const char* PrefKeyInterstitialsEnabledUserKey = "interstitials_enabled";
+  static constexpr const char* PrefKeyPlainAdvertsUserKey = "plain_adverts";
 
   void Initialize(BaseAdManagerProvider& provider);
 
   bool InterstitialsEnabled() const;
   void SetInterstitialsEnabled(bool areEnabled);
+
+  /// Simulated adverts are an overlay that can be closed early, instead of the films that players see.
+  bool ShowsPlainAdverts() const;
+  void SetShowsPlainAdverts(bool arePlain);
 
   /// `Empty` when no network is forced.
   Data::AdAdapter EnabledAdapterSegment() const;

@@ -8,6 +8,7 @@
 #include "ads/requests/AdRoutineRunner.h"
 #include "ads/requests/Interstitial.h"
 #include "ads/requests/RewardedAdRequest.h"
+#include "ads/simulated/AdvertScreens.h"
 #include "controllers/ControllersTypes.h"
 #include "platform/types/TypeBuilder.h"
 
@@ -44,6 +45,8 @@ void RegisterAdsTypes() {
   RegisterDerived<Utility::AdRoutineRunner, Components::Utilities::SingletonComponent<Utility::AdRoutineRunner>>();
   RegisterAll<ClientCappingConditionalList, AdConfigurationList, EditorAdConfiguration>();
   RegisterAll<MobileDevAdConfiguration, MobileLiveAdConfiguration>();
+
+  RegisterAll<Utility::AdvertOverlay, Utility::AdvertFilm>();
 
   using namespace Vaskor;
   RegisterAll<AdsButtonWidget, ReviveWithAdsConditional, InterstitialIntervalConditional>();

@@ -34,6 +34,7 @@ void RegisterDebugTypes() {
   RegisterDerived<AdIdentifierButton, DeveloperEchoButton>();
   RegisterDerived<AdUserDataButton, DeveloperEchoButton>();
   RegisterDerived<InterstitialEnableToggle, AdDebugToggle>();
+  RegisterDerived<PlainAdvertToggle, AdDebugToggle>();
 
   RegisterAll<UITester, UIViewTester, CharacterTester, CharacterTesterControls>();
   RegisterDerived<DummyCharacterConfigCollection, AssetCollection<CharacterConfig>>();

@@ -245,8 +245,9 @@ TEST_F(AdManagerTest, AForcedNetworkReplacesTheParametersAndHidesThePurchases) {
   EXPECT_EQ(Manager().Debug().ActiveSegment(), "testers");
 }
 
-TEST_F(AdManagerTest, ASimulatedAdvertPaysOnlyWhenItWasWatchedThrough) {
+TEST_F(AdManagerTest, TheTestersOverlayPaysOnlyWhenItWasWatchedThrough) {
   Start();
+  Manager().Debug().SetShowsPlainAdverts(true);
   Requester requester;
   requester.Ask("FreeCoins", RequestType::UntilCapped);
   Step(3);
@@ -267,8 +268,9 @@ TEST_F(AdManagerTest, ASimulatedAdvertPaysOnlyWhenItWasWatchedThrough) {
   EXPECT_EQ(OpenCount, 0);
 }
 
-TEST_F(AdManagerTest, ASimulatedInterstitialIsClosedByAKey) {
+TEST_F(AdManagerTest, TheTestersOverlayOfAnInterstitialIsClosedByAKey) {
   Start();
+  Manager().Debug().SetShowsPlainAdverts(true);
   Manager().PrepareInterstitial(InterstitialRequest::RequestType::Continuous);
   Step(2);
   ASSERT_TRUE(Manager().TryPlayInterstitial("ReturnFromRun"));

@@ -7,8 +7,9 @@ namespace Tevo::Components::Ads::Configuration {
 
 namespace AdSystemPaths {
 inline constexpr const char* ConfigurationListPath = "Tevo/Components/Ads/AdConfigurationList";
-/// What is shown in place of an advert when they are simulated.
+// What is shown in place of an advert when they are simulated: to testers who ask for it, and to everybody else.
 inline constexpr const char* SimulatedAdvertPath = "Tevo/Components/Ads/SimulatedAdvert";
+inline constexpr const char* AdvertFilmPath = "ads/AdvertFilm";
 }  // namespace AdSystemPaths
 
 class AdConfiguration : public Asset {

@@ -4,12 +4,12 @@
 #include "platform/events/Event.h"
 #include "platform/maths/Color.h"
 #include "platform/tasks/Task.h"
-#include "platform/ui/fwd.h"
 
 namespace Tevo::Components::Ads::Utility {
 
-/// What stands in for an advert: a panel over the whole screen that counts down and then waits to be closed.
-/// Control and Escape close it at any time; its button shows only once the countdown is over.
+class AdvertScreen;
+
+/// What stands in for an advert: it fills the screen for a while, and then waits to be closed.
 class EditorAd {
  public:
   struct Settings {
@@ -33,16 +33,14 @@ class EditorAd {
 
  private:
   Task<> Run();
-  void BuildOverlay();
+  void OpenScreen();
   /// False when the player has closed it early.
   Task<bool> CountDown();
-  bool IsCloseWanted() const;
 
   const Settings _settings;
   Routine _routine;
   Handle<SceneObject> _canvas;
-  Handle<Label> _countdownLabel;
-  bool _isButtonPressed = false;
+  Handle<AdvertScreen> _screen;
 };
 
 }  // namespace Tevo::Components::Ads::Utility

@@ -99,4 +99,10 @@ void InterstitialEnableToggle::SetIsToggleActive(bool isActive) {
   AdManager::Instance().Debug().SetInterstitialsEnabled(isActive);
 }
 
+bool PlainAdvertToggle::IsToggleActive() const { return AdManager::Instance().Debug().ShowsPlainAdverts(); }
+
+void PlainAdvertToggle::SetIsToggleActive(bool isActive) {
+  AdManager::Instance().Debug().SetShowsPlainAdverts(isActive);
+}
+
 }  // namespace Tevo::Vaskor

@@ -89,4 +89,10 @@ class InterstitialEnableToggle : public AdDebugToggle {
   void SetIsToggleActive(bool isActive) override;
 };
 
+class PlainAdvertToggle : public AdDebugToggle {
+ public:
+  bool IsToggleActive() const override;
+  void SetIsToggleActive(bool isActive) override;
+};
+
 }  // namespace Tevo::Vaskor
