@@ -75,6 +75,19 @@ TEST_F(HuntsTest, TheWeekendSpellsItsCharactersAndASkipCountsAlsoForTheLast) {
   EXPECT_TRUE(Hunts().IsCurrentHuntCharacter("dexlin"));
 }
 
+TEST_F(HuntsTest, EveryWeekendOfTwoYearsHasAPrizeForWhoHasOnlyTheFirstRunner) {
+  StartAt({2027, 1, 1, 12});
+  for (DateTime saturday(2027, 1, 2, 12); saturday < DateTime(2029, 1, 1); saturday = saturday.AddDays(7)) {
+    SCOPED_TRACE(saturday.ToString("d MMM yyyy"));
+    SetTime(saturday);
+    Hub().LiveEventsController().ApplyLiveEvents();
+    EXPECT_THAT(Hunts().GetCharacterSet(), SizeIs(5));
+    while (SpawnConditions::Current().HasCharacterHuntLetterToFind()) Hunts().CharacterHuntLetterPickedUp();
+    EXPECT_THAT(Hunts().CharacterHuntState().PendingCharacterRewards, Not(IsEmpty()));
+  }
+  EXPECT_THAT(Profile().CharacterInfo.OwnedCharacters, SizeIs(1));
+}
+
 TEST_F(HuntsTest, ANameIsHuntedNoLongerThanItsWeekendAlsoInAGameThatStaysOpen) {
   Catalogue->Hunts()->CharacterHunt.Sets = {std::make_shared<CharacterSetData>(CharacterSetData{"set", {"dusty"}})};
   Catalogue->LiveEvents()->GetLiveEventData("wordyWeekend")->RecurringData = {{.CharacterSetSelection = {{"set", 0}}}};

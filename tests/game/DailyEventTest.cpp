@@ -3,6 +3,8 @@
 #include "ads/AdsButtonWidget.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
+#include "controllers/schedule/BaseLiveEventsMetaController.h"
+#include "controllers/shop/BaseShopMetaController.h"
 #include "harness/game/RunTest.h"
 #include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
 #include "platform/ui/graphics/Image.h"
@@ -86,22 +88,43 @@ TEST_F(DailyEvent, EachWeekdayShowsItsEventAndLeadsToItAlsoWhenTheDayChangesAtHo
   EXPECT_TRUE(Shows("800_Game"));
 }
 
+TEST_F(DailyEvent, OnWednesdayAnOwnedGuestIsNotOffered) {
+  ASSERT_TRUE(StartsAtHome({.UtcNow = NoonOf(6)}));
+  Open();
+  EXPECT_TRUE(Player().Reads("Description/Bottom", "Only today"));
+  GoHome();
+  Hub().ShopController().AddProductToProfile(
+      *Hub().LiveEventsController().GetProductsForEvent("wildWednesday").front());
+  Open();
+  EXPECT_TRUE(Player().Reads("Description/Bottom", "Already in your"));
+}
+
+TEST_F(DailyEvent, TheWeekendOffersToSkipAGuestOnlyWhenTheCrewHasALaterOne) {
+  ASSERT_TRUE(StartsAtHome({.UtcNow = NoonOf(9)}));
+  Open();
+  EXPECT_TRUE(Player().Sees("NobodyAhead") && Player().SeesNo("Skip"));
+  GoHome();
+  Hub().CharactersController().AddCharacter(CharacterOutfitIdentifier(Hub().HuntsController().GetCharacterSet()[4]));
+  Open();
+  EXPECT_TRUE(Player().Sees("SkipForAdvert") && Player().SeesNo("NobodyAhead"));
+}
+
 TEST_F(DailyEvent, TheWeekendsGuestsAreSkippedByAdvertOrKeysUpToTheLast) {
   ASSERT_TRUE(StartsAtHome({.Save = Harness::Save::Veteran, .UtcNow = NoonOf(9)}));
   const std::vector<std::string> guests = Hub().HuntsController().GetCharacterSet();
   ASSERT_EQ(guests.size(), 5u);
-  Hub().CharactersController().AddCharacter(CharacterOutfitIdentifier(guests[1]));
+  for (const std::string& guest : guests) Hub().CharactersController().AddCharacter(CharacterOutfitIdentifier(guest));
   Hub().HuntsController().CharacterHuntLetterPickedUp();
   Open();
-  EXPECT_TRUE(Player().Reads("Word/Letters", "W<color=#C9D6E2FF>REN"));
+  EXPECT_TRUE(Player().Reads("Word/Letters", "D<color=#C9D6E2FF>EXLIN"));
   EXPECT_TRUE(Player().SeesNo("SkipForKeys"));
 
   ASSERT_TRUE(Player().Presses("SkipForAdvert"));
   ASSERT_TRUE(Player().Presses("CloseAdvert"));
-  EXPECT_TRUE(Player().Reads("Word/Shadow", "SURI"));
+  EXPECT_TRUE(Player().Reads("Word/Shadow", "WREN"));
   ASSERT_TRUE(Player().Presses("Action/Select"));
   EXPECT_TRUE(Player().Sees("Action/Selected"));
-  EXPECT_TRUE(Hub().CharactersController().IsSelected("suri", "default"));
+  EXPECT_TRUE(Hub().CharactersController().IsSelected("wren", "default"));
 
   FindFirstComponent<DailyEventPopUpSlice>()
       ->Owner()
@@ -114,7 +137,7 @@ TEST_F(DailyEvent, TheWeekendsGuestsAreSkippedByAdvertOrKeysUpToTheLast) {
     EXPECT_EQ(Balance(CurrencyType::Keys), keysLeft) << "A double tap skips one.";
     StepSeconds(.6);
   }
-  EXPECT_TRUE(Player().Reads("Word/Shadow", "RUFUS"));
+  EXPECT_TRUE(Player().Reads("Word/Shadow", "SIGRID"));
 
   // One key short: the offer opens, and the skip is made as soon as that has covered it.
   ASSERT_TRUE(Player().Presses("SkipForKeys"));
@@ -130,7 +153,7 @@ TEST_F(DailyEvent, TheWeekendsGuestsAreSkippedByAdvertOrKeysUpToTheLast) {
   offer->Callback(true);
   ASSERT_TRUE(Shows("520_DailyEvent"));
   EXPECT_EQ(Balance(CurrencyType::Keys), 0);
-  EXPECT_TRUE(Player().Reads("Word/Shadow", "KING"));
+  EXPECT_TRUE(Player().Reads("Word/Shadow", "RUFUS"));
   EXPECT_TRUE(Player().SeesNo("Skip"));
 }
 

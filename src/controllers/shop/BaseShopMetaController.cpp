@@ -145,6 +145,17 @@ bool BaseShopMetaController::IsBuyOncePromotionProductOwned(const PromotionData&
   return false;
 }
 
+bool BaseShopMetaController::OffersSomethingNew(const PromotionData& promotion) const {
+  if (IsBuyOncePromotionProductOwned(promotion)) return false;
+  bool sellsSomething = false;
+  for (const auto& display : promotion.PromotionDisplays)
+    for (const auto& product : display->Products) {
+      if (!IsOwnedAlready(*product)) return true;
+      sellsSomething = true;
+    }
+  return !sellsSomething;
+}
+
 bool BaseShopMetaController::IsValidPromotion(const std::shared_ptr<PromotionData>& promotion,
                                               DisplayInfoType displayType) const {
   return promotion && promotion->GetDisplayOfType(displayType) &&

@@ -17,6 +17,8 @@ class BaseShopMetaController : public BaseMetaController {
   void TryPurchaseProduct(std::shared_ptr<Meta::Data::ProductData> product, Action<PurchaseEventData> purchaseCallback);
   /// Grants it for nothing. The caller saves.
   void AddProductToProfile(const Meta::Data::ProductData& product);
+  /// The player has all that it gives, and cannot have more of it.
+  bool IsOwnedAlready(const Meta::Data::ProductData& product) const;
   /// None for an upgrade.
   std::vector<Meta::Data::RewardItemData> GetRewardsFromProduct(const Meta::Data::ProductData& product) const;
 
@@ -38,6 +40,8 @@ class BaseShopMetaController : public BaseMetaController {
   }
   bool IsBuyOncePromotionProductOwned(std::string_view promotionId) const;
   bool IsBuyOncePromotionProductOwned(const Meta::Data::PromotionData& promotion) const;
+  /// False when the player has all that it sells. A promotion that sells nothing is news.
+  bool OffersSomethingNew(const Meta::Data::PromotionData& promotion) const;
   /// It runs now, and can be shown in this way.
   bool IsValidPromotion(const std::shared_ptr<Meta::Data::PromotionData>& promotion,
                         Meta::Data::DisplayInfoType displayType) const;
@@ -61,7 +65,6 @@ class BaseShopMetaController : public BaseMetaController {
   void ApplySalesAndPromotions();
   PurchaseEventData PurchaseWithCurrency(const std::shared_ptr<Meta::Data::ProductData>& product);
   bool CanGrant(const Meta::Data::ProductData& product) const;
-  bool IsOwnedAlready(const Meta::Data::ProductData& product) const;
 
   /// By the id of the group.
   Dictionary<std::string, Meta::Data::ProductList> _groupExtraProducts;

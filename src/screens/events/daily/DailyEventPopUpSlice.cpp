@@ -6,6 +6,7 @@
 #include "ads/AdsButtonWidget.h"
 #include "assets/configs/CharacterSelectionSystem.h"
 #include "controllers/schedule/BaseLiveEventsMetaController.h"
+#include "controllers/shop/BaseShopMetaController.h"
 #include "core/channels/EventChannel.h"
 #include "core/time/DateTimeCache.h"
 #include "meta/data/CharacterData.h"
@@ -83,6 +84,7 @@ void DailyEventPopUpSlice::Describe(TypeBuilder<DailyEventPopUpSlice>& type) {
   type.Field("_huntStateWidget", &Popup::_huntStateWidget, UI::Required());
   type.Field("_skipGroup", &Popup::_skipGroup, UI::Required());
   type.Field("_skipKeysGroup", &Popup::_skipKeysGroup, UI::Required());
+  type.Field("_nobodyAheadHint", &Popup::_nobodyAheadHint, UI::Required());
   type.Field("_skipPrice", &Popup::_skipPrice, UI::Required());
   type.Field("_skipAdGroup", &Popup::_skipAdGroup, UI::Required());
   type.Field("_skipAdButton", &Popup::_skipAdButton, UI::Required());
@@ -185,6 +187,7 @@ void DailyEventPopUpSlice::ShowDescriptionBox(DayOfWeek day) {
       const std::string name = isBoard ? GetBoardName(BoardOf(*item)) : GetCharacterName(CharacterOf(*item));
       const std::string group = Localization::Instance().GetString(isBoard ? BoardCollectionKey : CharacterCrewKey);
       top = Format(top, name, group);
+      if (OwnsEventProduct()) bottom = Localization::Instance().GetString(OwnedProductKey);
       bottom = Format(bottom, name, group);
     }
   }
@@ -217,6 +220,11 @@ void DailyEventPopUpSlice::ShowMegaJackpot() {
 const Meta::Data::ProductItemData* DailyEventPopUpSlice::EventItem() const {
   const Meta::Data::ProductList products = LiveEvents().GetProductsForEvent(_eventId);
   return products.empty() ? nullptr : products.front()->GetMainItem();
+}
+
+bool DailyEventPopUpSlice::OwnsEventProduct() const {
+  const Meta::Data::ProductList products = LiveEvents().GetProductsForEvent(_eventId);
+  return !products.empty() && GameStateManager::Instance().ShopController().IsOwnedAlready(*products.front());
 }
 
 const Meta::Data::ProductItemData* DailyEventPopUpSlice::RequireEventItem() const {

@@ -44,6 +44,8 @@ class DailyEventPopUpSlice : public UI::Slice {
  public:
   static constexpr const char* CharacterCrewKey = "ui.dailyEvents.characterCrew";
   static constexpr const char* BoardCollectionKey = "ui.dailyEvents.boardCollection";
+  /// In place of the description, for who has Wednesday's character or board already.
+  static constexpr const char* OwnedProductKey = "dailyEvents.wildWednesday.owned";
   static constexpr int DefaultMysteryBoxJackpot = 900'000;
   static constexpr int DefaultSuperMysteryBoxJackpot = 1'500'000;
   static void Describe(TypeBuilder<DailyEventPopUpSlice>& type);
@@ -74,6 +76,7 @@ class DailyEventPopUpSlice : public UI::Slice {
   /// Null, after an error line, when the event has none.
   const Meta::Data::ProductItemData* RequireEventItem() const;
   const Meta::Data::ProductItemData* EventItem() const;
+  bool OwnsEventProduct() const;
   /// Null without a character.
   const Meta::Data::CharacterMultiplierData* MultiplierCharacter() const;
   /// Loads the character's first outfit. Nothing is called back once the popup has been hidden.
@@ -86,6 +89,8 @@ class DailyEventPopUpSlice : public UI::Slice {
   /// Null when nobody stands there.
   const HuntCharacterInfo* CharacterAt(HuntCharacterPosition position) const;
   void RefreshSkipGroup();
+  /// One of those after the active one.
+  bool OwnsLaterGuest() const;
   void RefreshHuntButton();
   void HandleSkipAdFailed();
   void Skip();
@@ -103,6 +108,8 @@ class DailyEventPopUpSlice : public UI::Slice {
   Handle<SceneObject> _characterHuntGroup;
   Handle<WordHuntStateWidget> _huntStateWidget;
   Handle<SceneObject> _skipGroup, _skipKeysGroup, _skipAdGroup;
+  /// Takes the place of the ways to skip when they would lead to nobody whom the player has.
+  Handle<SceneObject> _nobodyAheadHint;
   Handle<PriceDisplay> _skipPrice;
   Handle<AdsButtonWidget> _skipAdButton;
   std::vector<Handle<UI::RenderImage>> _huntRenderImages;

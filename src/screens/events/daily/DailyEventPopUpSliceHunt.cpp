@@ -137,8 +137,19 @@ void DailyEventPopUpSlice::SelectCharacter() {
   RefreshHuntButton();
 }
 
+bool DailyEventPopUpSlice::OwnsLaterGuest() const {
+  const std::vector<std::string> set = Hunts().GetCharacterSet();
+  const auto isOwned = [](const std::string& id) {
+    return GameStateManager::Instance().CharactersController().IsOwned(CharacterOutfitIdentifier(id));
+  };
+  const std::ptrdiff_t next = std::min<std::ptrdiff_t>(Hunts().CharacterHuntState().CurrentWordIndex + 1, set.size());
+  return std::any_of(set.begin() + next, set.end(), isOwned);
+}
+
 void DailyEventPopUpSlice::RefreshSkipGroup() {
-  _skipGroup->SetActive(CharacterAt(Place::Next) != nullptr);
+  const bool hasNext = CharacterAt(Place::Next) != nullptr, leadsToPrize = OwnsLaterGuest();
+  _skipGroup->SetActive(hasNext && leadsToPrize);
+  _nobodyAheadHint->SetActive(hasNext && !leadsToPrize);
   _skipPrice->SetPrice(Hunts().GetCharacterHuntSkipCost(), "{0}");
   const bool offersAd = _isAdAvailable && ListedCharacterOf(CharacterAt(Place::Active)) &&
                         !AdManager::Instance().IsRewardedAdCapped(YelkoAdPlacements::SkipCharacter);
