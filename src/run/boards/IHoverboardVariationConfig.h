@@ -36,6 +36,7 @@ class IHoverboardRunVariationConfig : public virtual IHoverboardVariationConfig 
 
 class IHoverboardMenuVariationConfig : public virtual IHoverboardVariationConfig {
  public:
+  /// The key of the text that names the power, or empty. With "Effect" after it, it says what the power does.
   virtual const std::string& CustomPowerName() const = 0;
   virtual bool ShowDescriptionLabel() const = 0;
   /// Null where the power's default visuals apply.

@@ -86,6 +86,8 @@ std::string GetBoardDescription(std::string_view boardId) { return Text("boards"
 
 std::string GetBoardPowerName(HoverboardPowerType power) { return Text("boards", "defaultPowers", TextOf(power)); }
 
+std::string GetBoardPowerEffect(HoverboardPowerType power) { return Text("boards", "powerEffects", TextOf(power)); }
+
 std::string GetCurrencyRewardText(CurrencyType type, int amount) {
   return Format(Text("currencies", TextOf(type), "rewardText"), amount);
 }

@@ -43,6 +43,7 @@ std::string GetCharacterOutfitUnlockedText(std::string_view characterId, std::st
 std::string GetBoardName(std::string_view boardId);
 std::string GetBoardDescription(std::string_view boardId);
 std::string GetBoardPowerName(HoverboardPowerType power);
+std::string GetBoardPowerEffect(HoverboardPowerType power);
 
 // Currencies.
 std::string GetCurrencyName(CurrencyType type);

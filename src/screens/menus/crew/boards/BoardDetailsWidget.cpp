@@ -28,6 +28,7 @@ void BoardDetailsWidget::Describe(TypeBuilder<BoardDetailsWidget>& type) {
   type.Base<CrewDetailsWidget>();
   type.Field("_boardNameText", &Widget::_boardNameText, UI::Required());
   type.Field("_upgradeNameText", &Widget::_upgradeNameText, UI::Required());
+  type.Field("_upgradeEffectText", &Widget::_upgradeEffectText, UI::Required());
   type.Field("_upgradeNameGroup", &Widget::_upgradeNameGroup, UI::Required());
   type.Field("_boardDescriptionText", &Widget::_boardDescriptionText, UI::Required());
   type.Field("_boardDescriptionGroup", &Widget::_boardDescriptionGroup, UI::Required());
@@ -161,11 +162,19 @@ void BoardDetailsWidget::ShowPowerOrDescription(const IHoverboardMenuVariationCo
   _upgradeNameGroup->SetActive(hasPower);
   _boardDescriptionGroup->SetActive(!hasPower && config.ShowDescriptionLabel());
   if (hasPower)
-    _upgradeNameText->SetText(config.CustomPowerName().empty()
-                                  ? LocalizationHelper::GetBoardPowerName(config.PowerTypes().front())
-                                  : Localization::Instance().GetString(config.CustomPowerName()));
+    ShowPower(config);
   else if (config.ShowDescriptionLabel())
     _boardDescriptionText->SetText(LocalizationHelper::GetBoardDescription(_boardMetaData->ID()));
+}
+
+void BoardDetailsWidget::ShowPower(const IHoverboardMenuVariationConfig& config) {
+  const HoverboardPowerType power = config.PowerTypes().front();
+  const std::string& customName = config.CustomPowerName();
+  const auto& localization = Localization::Instance();
+  _upgradeNameText->SetText(customName.empty() ? LocalizationHelper::GetBoardPowerName(power)
+                                               : localization.GetString(customName));
+  _upgradeEffectText->SetText(customName.empty() ? LocalizationHelper::GetBoardPowerEffect(power)
+                                                 : localization.GetString(customName + "Effect"));
 }
 
 void BoardDetailsWidget::UpdateModel(Variation config) {

@@ -41,12 +41,16 @@ class BoardDetailsWidget : public CrewDetailsWidget {
   void SelectVariationButton(BoardUpgradeButtonWidget& button);
   void ShowVariationDetails(const Variation& config);
   void ShowPowerOrDescription(const IHoverboardMenuVariationConfig& config);
+  void ShowPower(const IHoverboardMenuVariationConfig& config);
   void UpdateModel(Variation config);
   /// The plain board's stands in for one that is missing.
   Variation ConfigOf(const std::string& variationId) const;
 
   Handle<Label> _boardNameText;
   Handle<Label> _upgradeNameText;
+  /// Says what the upgrade does.
+  Handle<Label> _upgradeEffectText;
+  /// Of both.
   Handle<SceneObject> _upgradeNameGroup;
   Handle<Label> _boardDescriptionText;
   Handle<SceneObject> _boardDescriptionGroup;
