@@ -45,6 +45,7 @@ void RewardDetailsSlice::Describe(TypeBuilder<RewardDetailsSlice>& type) {
   type.Field("_rewardHeaderText", &RewardDetailsSlice::_rewardHeaderText, UI::Required());
   type.Field("_rewardText", &RewardDetailsSlice::_rewardText, UI::Required());
   type.Field("_rewardSubtitleText", &RewardDetailsSlice::_rewardSubtitleText, UI::Required());
+  type.Field("_trophySubtitle", &RewardDetailsSlice::_trophySubtitle, UI::TextKey());
   type.Field("_tokenProgressDisplay", &RewardDetailsSlice::_tokenProgressDisplay, UI::Required());
   type.Field("_seasonTokenAssetSystem", &RewardDetailsSlice::_seasonTokenAssetSystem, UI::Required());
   type.Field("_seasonHuntTokenParent", &RewardDetailsSlice::_seasonHuntTokenParent, UI::Required());
@@ -89,7 +90,7 @@ void RewardDetailsSlice::ShowLayout(bool isMultiplied) {
 void RewardDetailsSlice::ShowRewardDetails(const Reward& reward) {
   ShowLayout(false);
   _rewardHeaderText->Owner()->SetActive(reward.Type == RewardType::Trophy);
-  _rewardSubtitleText->Owner()->SetActive(reward.Type == RewardType::Trophy);
+  _rewardSubtitleText->Owner()->SetActive(false);
   _tokenProgressDisplay->Owner()->SetActive(false);
   if (reward.Type == RewardType::Currency) {
     const CurrencyType type = reward.GetCurrencyType();
@@ -98,6 +99,7 @@ void RewardDetailsSlice::ShowRewardDetails(const Reward& reward) {
     ShowLine(*_rewardSubtitleText, SubtitleOf(type));
   } else if (reward.Type == RewardType::Trophy) {
     ShowLine(*_rewardText, LocalizationHelper::GetTrophyName(reward.ID));
+    ShowLine(*_rewardSubtitleText, Localization::Instance().GetString(_trophySubtitle));
   } else if (reward.Type == RewardType::Hoverboard) {
     const std::string name = LocalizationHelper::GetBoardName(reward.GetBoardUpgradeId().Board.value_or(""));
     ShowLine(*_rewardText, Format("{0}\n{1}", Localization::Instance().GetString(YouUnlockedKey), name));

@@ -39,8 +39,9 @@ class RewardDetailsSlice : public UI::Slice {
   void HandleSeasonTokenLoaded(const Handle<SeasonTokenConfiguration>& token);
 
   Handle<SceneObject> _detailsInfoRoot, _multiplierInfoRoot;
-  /// The header and the subtitle come with the texts for a trophy.
+  /// The header comes with the text for a trophy.
   Handle<Label> _rewardHeaderText, _rewardText, _rewardSubtitleText;
+  std::string _trophySubtitle;
   Handle<PriceDisplay> _tokenProgressDisplay;
   Handle<SeasonTokenAssetSystem> _seasonTokenAssetSystem;
   Handle<SceneObject> _seasonHuntTokenParent, _seasonHuntTitle, _seasonHuntImage;
