@@ -62,6 +62,8 @@ TEST_F(Promotions, SellAGuestAndThenLeadToHim) {
   ASSERT_TRUE(Player().Presses("View") && Shows("300_Characters"));
   ASSERT_TRUE(EntersShop() && Browses("dusty_default"));
   EXPECT_TRUE(Player().Sees("dusty_default/Owned"));
+  ASSERT_TRUE(Player().Presses("Stations/Home") && Shows("100_Home"));
+  EXPECT_TRUE(Player().SeesNo("NextPromotion")) << "Home offers nothing that he has.";
 }
 
 TEST_F(Promotions, ATileTakesItsPictureAndItsDestinationFromTheGameData) {

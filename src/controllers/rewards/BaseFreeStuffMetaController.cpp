@@ -1,6 +1,7 @@
 #include "controllers/rewards/BaseFreeStuffMetaController.h"
 
 #include "controllers/goals/BaseAchievementsMetaController.h"
+#include "controllers/owned/BaseCharactersMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "core/dates/TimeLeft.h"
 #include "meta/Lookup.h"
@@ -69,6 +70,10 @@ void BaseFreeStuffMetaController::HandleSocialMediaLinkClicked(const std::string
   }
   Services::Get<IBrowser>().Open(address);
   SaveAndAnnounce();
+}
+
+bool BaseFreeStuffMetaController::IsFreeTokenBoxOnOffer() const {
+  return !State().FreeTokenBoxClaimed && !Manager.CharactersController().AreAllRequiredTokensOwned();
 }
 
 int BaseFreeStuffMetaController::GetTimeToNextFreeLootBox() const {

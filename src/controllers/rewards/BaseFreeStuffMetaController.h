@@ -19,6 +19,8 @@ class BaseFreeStuffMetaController : public BaseMetaController {
   /// Opens a web address. Each link of the catalogue pays the first time.
   void HandleSocialMediaLinkClicked(const std::string& url);
 
+  /// It is given once, and only while a character needs tokens.
+  bool IsFreeTokenBoxOnOffer() const;
   /// In seconds; at 0 or less a box can be collected.
   int GetTimeToNextFreeLootBox() const;
   /// Starts the wait anew, whether or not it was over, and gives the box for the caller to open.

@@ -6,6 +6,7 @@
 #include "controllers/GameStateManager.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/owned/BaseCityMetaController.h"
+#include "controllers/rewards/BaseFreeStuffMetaController.h"
 #include "controllers/shop/BaseShopMetaController.h"
 #include "controllers/social/BaseMailboxMetaController.h"
 #include "core/dates/TimeLeft.h"
@@ -201,8 +202,7 @@ void MainMenuSlice::ShowPromotions() {
   auto button = _promotionButtons.begin();
   for (const auto& promotion : RunningPromotions()) {
     const auto display = promotion->GetDisplayOfType(Meta::Data::DisplayInfoType::HomeButton);
-    if (button == _promotionButtons.end() || !display ||
-        Hub().ShopController().IsBuyOncePromotionProductOwned(*promotion))
+    if (button == _promotionButtons.end() || !display || !Hub().ShopController().OffersSomethingNew(*promotion))
       continue;
     (*button)->Owner()->SetActive(true);
     (*button++)->SetData(*display, promotion);
@@ -211,7 +211,7 @@ void MainMenuSlice::ShowPromotions() {
 }
 
 void MainMenuSlice::UpdateFreeButtons() {
-  Offer(*_freeTokenBoxButton, !Hub().Profile()->FreeStuffInfo.FreeTokenBoxClaimed);
+  Offer(*_freeTokenBoxButton, Hub().FreeStuffController().IsFreeTokenBoxOnOffer());
 }
 
 void MainMenuSlice::UpdateFeaturedCityEndTime() {

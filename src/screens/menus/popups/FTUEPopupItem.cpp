@@ -6,6 +6,7 @@
 #include "account/social/SocialManager.h"
 #include "account/social/SocialProvider.h"
 #include "controllers/GameStateManager.h"
+#include "controllers/rewards/BaseFreeStuffMetaController.h"
 #include "meta/Lookup.h"
 #include "meta/profile/ProfileState.h"
 #include "platform/console/Console.h"
@@ -19,6 +20,7 @@ void FTUEPopupItem::Describe(TypeBuilder<FTUEPopupItem>& type) {
   type.Base<Asset>();
   type.Field("_targetView", &FTUEPopupItem::_targetView, UI::Required());
   type.Field("_id", &FTUEPopupItem::_id);
+  type.Field("_isShownOnce", &FTUEPopupItem::_isShownOnce);
   type.Field("_runTargets", &FTUEPopupItem::_runTargets);
   type.Field("_requiresSocialProvider", &FTUEPopupItem::_requiresSocialProvider);
   type.Field("_requiresFacebook", &FTUEPopupItem::_requiresFacebook);
@@ -43,7 +45,7 @@ bool FTUEPopupItem::ShouldShow() const {
 
 const char* FTUEPopupItem::ReasonNotToShow() const {
   const ProfileState& profile = *GameStateManager::Instance().Profile();
-  if (Holds(profile.FTUEPopupsSeen, _id)) return "it's already seen";
+  if (_isShownOnce && Holds(profile.FTUEPopupsSeen, _id)) return "it's already seen";
   if (_requiresSocialProvider && SocialManager::Instance().GetAllowedProviders().empty())
     return "no social providers are allowed";
   if (_requiresFacebook) {
@@ -53,7 +55,8 @@ const char* FTUEPopupItem::ReasonNotToShow() const {
   if (!_showWhenConnectedToFacebook &&
       AuthenticationHelper::Instance().IsLinkedToSocialProvider(SocialProviderID::Facebook))
     return "we are connected to facebook already";
-  if (_requiresFreeTokenBox && profile.FreeStuffInfo.FreeTokenBoxClaimed) return "the free token box is claimed";
+  if (_requiresFreeTokenBox && !GameStateManager::Instance().FreeStuffController().IsFreeTokenBoxOnOffer())
+    return "there is no free token box";
 
   const auto isReached = [&](int runs) {
     return _activeOnExactRuns ? runs == profile.TotalRuns : runs <= profile.TotalRuns;

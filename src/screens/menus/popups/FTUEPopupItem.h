@@ -8,7 +8,7 @@
 
 namespace Tevo::Vaskor {
 
-/// Decides when a popup that introduces a feature is due. Each is shown once to a profile.
+/// Decides when a popup that introduces a feature is due.
 class FTUEPopupItem : public Asset {
  public:
   static void Describe(TypeBuilder<FTUEPopupItem>& type);
@@ -26,6 +26,8 @@ class FTUEPopupItem : public Asset {
   Handle<UI::ViewConfig> _targetView;
   /// Stored in the profile.
   std::string _id;
+  /// To a profile. Else it stays due, as behind a tile.
+  bool _isShownOnce = true;
   /// It is due from any of these numbers of runs on, or only at them with `_activeOnExactRuns`.
   std::vector<int> _runTargets;
   bool _requiresSocialProvider = false;

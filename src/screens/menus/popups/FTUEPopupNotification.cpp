@@ -16,7 +16,7 @@ void FTUEPopupNotification::HandleEnable() { Owner()->SetActive(_ftuePopupItem->
 
 void FTUEPopupNotification::ShowView() {
   _ftuePopupItem->ShowPopup();
-  Owner()->SetActive(false);
+  Owner()->SetActive(_ftuePopupItem->ShouldShow());
 }
 
 }  // namespace Tevo::Vaskor
