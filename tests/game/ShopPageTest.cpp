@@ -1,7 +1,9 @@
 #include "ads/configuration/EditorAdConfiguration.h"
 #include "controllers/notifications/BaseBreadcrumbNotificationsMetaController.h"
+#include "controllers/owned/BaseCharactersMetaController.h"
 #include "harness/game/ShopTest.h"
 #include "offers/products/PowerupUpgradeProductWidget.h"
+#include "platform/audio/AudioRecorder.h"
 #include "runner/powers/UpgradeSystem.h"
 #include "screens/common/adverts/DailyVideoAdWatchingControl.h"
 #include "ui/widgets/TevoButton.h"
@@ -50,7 +52,7 @@ TEST_F(ShopPage, GivesEachFreeBoxOnceAndTheTimedOneAgainLater) {
   EXPECT_TRUE(Player().Reads("token_box/Buy", "4"));
   EXPECT_TRUE(Player().SeesNo("token_box/Take"));
 
-  ASSERT_TRUE(Player().Presses("FreeLootBoxShopWidget/Take"));
+  ASSERT_TRUE(Browses("FreeLootBoxShopWidget") && Player().Presses("FreeLootBoxShopWidget/Take"));
   ASSERT_TRUE(Player().Presses("Closed/Close"));
   EXPECT_TRUE(Player().Reads("FreeLootBoxShopWidget/Name", "Collected"));
 
@@ -61,6 +63,18 @@ TEST_F(ShopPage, GivesEachFreeBoxOnceAndTheTimedOneAgainLater) {
   EXPECT_TRUE(Player().SeesNo("FreeLootBoxShopWidget/Take"));
   Step(25, .2);
   EXPECT_TRUE(Player().Sees("FreeLootBoxShopWidget/Take"));
+}
+
+TEST_F(ShopPage, OffersNoFreeTokensToWhoNeedsNone) {
+  ASSERT_TRUE(StartsWith(0, 0) && Player().Sees("FreeBox"));
+  for (const auto& character : Hub().DataManager().Characters()->Characters)
+    for (const auto& outfit : character->Outfits)
+      if (outfit->IsUnlockableByTokens())
+        Hub().CharactersController().AddCharacter(CharacterOutfitIdentifier(character->ID, outfit->ID));
+  ASSERT_TRUE(EntersShop() && Browses("token_box"));
+  EXPECT_TRUE(Player().Sees("token_box/Owned") && Player().SeesNo("token_box/Take"));
+  ASSERT_TRUE(Player().Presses("Stations/Home") && Shows("100_Home"));
+  EXPECT_TRUE(Player().SeesNo("FreeBox"));
 }
 
 TEST_F(ShopPage, ShowsTwoVideosThatLoadTogetherOneAfterTheOther) {
@@ -83,7 +97,7 @@ TEST_F(ShopPage, ScrollsToASaleAndCountsItAsSeen) {
   const auto unseen = [] { return Hub().BreadcrumbsController().GetNotifications("shop.shop.coin", false).size(); };
   ASSERT_EQ(unseen(), 1);
   ASSERT_TRUE(EntersShop());
-  EXPECT_TRUE(Player().Reads("coinPack_2/Before", "Sockful"));
+  EXPECT_TRUE(Player().Reads("coinPack_2/Before", "5000"));
   EXPECT_TRUE(Player().Reads("coinPack_2/Amount", "7500"));
   EXPECT_TRUE(Player().SeesNo("coinPack_1/Before"));
   EXPECT_EQ(unseen(), 0);
@@ -91,7 +105,7 @@ TEST_F(ShopPage, ScrollsToASaleAndCountsItAsSeen) {
 }
 
 TEST_F(ShopPage, SellsBoostsAndEveryLevelOfAnUpgrade) {
-  ASSERT_TRUE(StartsWith(90'000, 0) && EntersShop());
+  ASSERT_TRUE(StartsWith(160'000, 0) && EntersShop());
   ASSERT_TRUE(Player().Presses("BoostsTab"));
   ASSERT_TRUE(Player().Presses("SingleUse/Buy"));
   EXPECT_TRUE(Player().Reads("SingleUse/Stock", "4"));
@@ -107,7 +121,7 @@ TEST_F(ShopPage, SellsBoostsAndEveryLevelOfAnUpgrade) {
   EXPECT_TRUE(Player().Sees("Upgrades/Complete"));
   EXPECT_TRUE(Player().Reads("Upgrades/Level6/Top", seconds(6)));
   EXPECT_EQ(Profile().UpgradeInfo.GetPowerupLevel("magnet"), 6);
-  EXPECT_EQ(Balance(Coins), 90'000 - 300 - 86'100);
+  EXPECT_EQ(Balance(Coins), 160'000 - 300 - 156'100);
 
   // The pool outlasts the page.
   ASSERT_TRUE(Player().Presses("Stations/Home") && Shows("100_Home") && EntersShop());
@@ -177,9 +191,10 @@ TEST_F(ShopPage, TheMiniStoreListsCoinsThenKeysFromSmallToLarge) {
   EXPECT_THAT(names, ElementsAre("coinPack_1", "coinPack_3", "keyPack_1", "keyPack_2"));
   EXPECT_THAT(Lines.TakeWarnings(), testing::Contains("No ShopWidget found for Widget Type 'Unknown'"));
 
-  EXPECT_TRUE(Player().SeesNo("coinPack_1/TooPoor"));
-  ASSERT_TRUE(Player().Presses("coinPack_1/Buy") && Player().Presses("coinPack_1/Buy"));
-  EXPECT_TRUE(Player().Sees("coinPack_1/TooPoor"));
+  ASSERT_TRUE(Player().Presses("coinPack_1/Buy"));
+  EXPECT_THAT(AudioRecorder::Current().TakePlayedClips(), testing::Not(testing::Contains("RefusedSound")));
+  ASSERT_TRUE(Player().Presses("coinPack_1/Buy"));
+  EXPECT_THAT(AudioRecorder::Current().TakePlayedClips(), testing::Contains("RefusedSound"));
   EXPECT_TRUE(Player().Reads("PurseCoins", "1000"));
   EXPECT_EQ(Balance(Keys), 1);
 }

@@ -17,6 +17,7 @@ void ScrollListSnapping::Describe(TypeBuilder<ScrollListSnapping>& type) {
   type.Field("_scrollListContents", &ScrollListSnapping::_scrollListContents, Required());
   type.Field("_scrollView", &ScrollListSnapping::_scrollView, Required());
   type.Field("_scrollDirection", &ScrollListSnapping::_scrollDirection);
+  type.Field("_snapPoint", &ScrollListSnapping::_snapPoint);
   type.Field("_scrollTime", &ScrollListSnapping::_scrollTime);
   type.Field("_scrollEase", &ScrollListSnapping::_scrollEase);
   type.Field("_debug", &ScrollListSnapping::_debug);
@@ -33,7 +34,8 @@ void ScrollListSnapping::ScrollToElement(const Rectangle& element) {
   const float room = GetLocalRectRelativeTo(*_scrollListContents, View()).Size()[axis] - view.Size()[axis];
   if (room <= 0) return;
   const float start = _scrollView->NormalizedPosition()[axis];
-  const float target = start - (view.Center()[axis] - GetLocalRectRelativeTo(element, View()).Center()[axis]) / room;
+  const auto snapPointOf = [&](const Rect& rect) { return rect.Min()[axis] + rect.Size()[axis] * _snapPoint; };
+  const float target = start - (snapPointOf(view) - snapPointOf(GetLocalRectRelativeTo(element, View()))) / room;
   if (_debug) Console::WriteInfo("Scrolling to {0}", target);
 
   const auto move = [list = _scrollView, axis](float position) {

@@ -32,17 +32,13 @@ std::optional<MiniStoreSlots> CollectPacksOf(CurrencyType currency) {
   return packs;
 }
 
-void BuyPackOf(ShopWidget* widget) {
-  if (const auto& product = widget->ShopWidgetData->Product)
-    GameStateManager::Instance().ShopController().TryPurchaseProduct(product, {});
-}
-
 }  // namespace
 
 void MiniStoreSlice::Describe(TypeBuilder<MiniStoreSlice>& type) {
   type.Base<Slice>();
   type.Field("_scrollViewContent", &MiniStoreSlice::_scrollViewContent, UI::Required());
   type.Field("_shopWidgetCollection", &MiniStoreSlice::_shopWidgetCollection, UI::Required());
+  type.Field("_onTooPoor", &MiniStoreSlice::_onTooPoor);
 }
 
 void MiniStoreSlice::PrepareShow() {
@@ -57,9 +53,18 @@ void MiniStoreSlice::PrepareShow() {
     for (const auto& slot : *packs) {
       const Handle<ShopWidget> original = _shopWidgetCollection->TemplateFor(*slot);
       if (!original) return;
-      Instantiate(original, _scrollViewContent)->BuildElement(index++, slot, &BuyPackOf);
+      Instantiate(original, _scrollViewContent)->BuildElement(index++, slot, {this, &MiniStoreSlice::BuyPackOf});
     }
   }
+}
+
+void MiniStoreSlice::BuyPackOf(ShopWidget* widget) {
+  const auto& product = widget->ShopWidgetData->Product;
+  if (!product) return;
+  const auto answer = [this](const PurchaseEventData& result) {
+    if (result.Status == PurchaseStatus::InsufficientFunds) _onTooPoor.Raise();
+  };
+  GameStateManager::Instance().ShopController().TryPurchaseProduct(product, {this, answer});
 }
 
 }  // namespace Tevo::Vaskor

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/events/DesignerEvent.h"
 #include "screens/menus/shop/widgets/ShopWidget.h"
 #include "ui/navigation/Slice.h"
 
@@ -16,8 +17,11 @@ class MiniStoreSlice : public UI::Slice {
   void PrepareShow() override;
 
  private:
+  void BuyPackOf(ShopWidget* widget);
+
   Handle<SceneObject> _scrollViewContent;
   Handle<ShopWidgetCollection> _shopWidgetCollection;
+  DesignerEvent<> _onTooPoor;
 };
 
 }  // namespace Tevo::Vaskor

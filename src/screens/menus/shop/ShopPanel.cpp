@@ -16,6 +16,7 @@
 #include "platform/ui/layout/Rectangle.h"
 #include "screens/events/promotions/PromotionParts.h"
 #include "screens/menus/shop/ShopCatalogue.h"
+#include "screens/menus/shop/widgets/PlainShopWidgets.h"
 #include "ui/checks/FieldMarks.h"
 
 namespace Tevo::Vaskor {
@@ -88,7 +89,8 @@ void ShopPanel::BuildShopPage() {
   HideEmptyLayoutGroups();
   SortSlots();
   _nextExpiry = FirstEndOfPromotions();
-  if (const std::optional<int> target = FindSnapTarget(); target && IsRunning()) StartRoutine(SnapTo(*target));
+  if (const std::optional<int> target = FindSnapTarget(); target && IsRunning())
+    StartRoutine(SnapTo(HeadingAbove(*target)));
 }
 
 SceneObject* ShopPanel::CreateLayoutGroup(const std::string& layout) {
@@ -147,6 +149,12 @@ void ShopPanel::BuildElement(UI::UIRecycleScrollingElement& element, int index) 
   widget.SetRenderElements(_renderCamera, _modelRoot);
   widget.SetPurchaseFlowController(_purchaseFlowController);
   widget.BuildElement(index, info.Data, {this, &ShopPanel::HandleTryPurchase});
+}
+
+int ShopPanel::HeadingAbove(int index) const {
+  for (int above = index; above >= 0; --above)
+    if (dynamic_cast<const BannerShopWidget*>(_widgetInfo[above].WidgetTemplate.Get())) return above;
+  return index;
 }
 
 // Keeping it up to date

@@ -48,6 +48,8 @@ class ShopPanel : public StorePanel, public UI::IRecycleScrollingProvider {
   void SortSlots() const;
   void HideEmptyLayoutGroups() const;
   std::optional<int> FindSnapTarget() const;
+  /// The slot itself when it has none.
+  int HeadingAbove(int index) const;
   Task<> SnapTo(int index);
   void RefreshShopLayout();
   void HandleTryPurchase(ShopWidget* widget);

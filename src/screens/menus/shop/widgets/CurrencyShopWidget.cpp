@@ -14,7 +14,7 @@ void CurrencyShopWidget::Describe(TypeBuilder<CurrencyShopWidget>& type) {
   type.Base<ProductShopWidget>();
   type.Field("_amountText", &CurrencyShopWidget::_amountText, UI::Required());
   type.Field("_previousProduct", &CurrencyShopWidget::_previousProduct, UI::Required());
-  type.Field("_previousProductName", &CurrencyShopWidget::_previousProductName, UI::Required());
+  type.Field("_previousAmountText", &CurrencyShopWidget::_previousAmountText, UI::Required());
   type.Field("_colorReceiver", &CurrencyShopWidget::_colorReceiver);
   type.Field("_bannerGroup", &CurrencyShopWidget::_bannerGroup, UI::Required());
   type.Field("_bannerText", &CurrencyShopWidget::_bannerText, UI::Required());
@@ -39,7 +39,7 @@ void CurrencyShopWidget::BuildProduct() {
       product && product->ProductSalesInfo ? &*product->ProductSalesInfo : nullptr;
   const bool replacesProduct = sale && sale->ReplacedProduct;
   _previousProduct->SetActive(replacesProduct);
-  if (replacesProduct) SetPromotionText(_previousProductName, sale->ReplacedProduct->Name);
+  if (replacesProduct) _previousAmountText->SetText(std::to_string(sale->ReplacedProduct->GetMainQuantity()));
   if (!_colorReceiver) return;
   _colorReceiver->RestoreColors();  // The instance may have shown a pack on sale before.
   if (const auto display = sale ? FindSaleDisplay() : nullptr) _colorReceiver->ApplyColors(*display);

@@ -6,7 +6,7 @@ namespace Tevo::Vaskor {
 
 class PromotionColorReceiver;
 
-/// A pack of coins or keys. During a sale it names the pack that it replaces, and wears the promotion's colours.
+/// A pack of coins or keys. During a sale it also shows the amount before it, and wears the promotion's colours.
 class CurrencyShopWidget : public ProductShopWidget {
  public:
   static void Describe(TypeBuilder<CurrencyShopWidget>& type);
@@ -23,7 +23,7 @@ class CurrencyShopWidget : public ProductShopWidget {
 
   Handle<Label> _amountText;
   Handle<SceneObject> _previousProduct;
-  Handle<Label> _previousProductName;
+  Handle<Label> _previousAmountText;
   /// May be missing.
   Handle<PromotionColorReceiver> _colorReceiver;
   Handle<SceneObject> _bannerGroup;

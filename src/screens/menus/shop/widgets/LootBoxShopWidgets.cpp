@@ -76,11 +76,11 @@ void TokenBoxShopWidget::Describe(TypeBuilder<TokenBoxShopWidget>& type) {
 void TokenBoxShopWidget::RefreshWidget() {
   LootBoxProductShopWidget::RefreshWidget();
   const GameStateManager& hub = GameStateManager::Instance();
+  const bool isFree = hub.FreeStuffController().IsFreeTokenBoxOnOffer();
   const bool hasAllTokens = hub.CharactersController().AreAllRequiredTokensOwned();
-  const bool isClaimed = hub.Profile()->FreeStuffInfo.FreeTokenBoxClaimed;
-  _freePurchaseButton->SetActive(!isClaimed && !hasAllTokens);
-  _purchaseButton->SetActive(isClaimed && !hasAllTokens);
-  _alreadyOwned->SetActive(isClaimed && hasAllTokens);
+  _freePurchaseButton->SetActive(isFree);
+  _purchaseButton->SetActive(!isFree && !hasAllTokens);
+  _alreadyOwned->SetActive(hasAllTokens);
 }
 
 // The mark is not saved here: opening the box saves it together with the prize.

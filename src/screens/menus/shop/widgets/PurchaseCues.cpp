@@ -36,15 +36,13 @@ void TooPoorCue::Describe(TypeBuilder<TooPoorCue>& type) {
   type.Field("_button", &TooPoorCue::_button, UI::Required());
   type.Field("_affordableStyle", &TooPoorCue::_affordableStyle, UI::Required());
   type.Field("_tooPoorStyle", &TooPoorCue::_tooPoorStyle, UI::Required());
-  type.Field("_tooPoorMark", &TooPoorCue::_tooPoorMark, UI::Required());
 }
 
 void TooPoorCue::HandleLateFrame() {
   const auto& product = _productWidget->ProductData();
   const bool isTooPoor = product && !GameStateManager::Instance().Profile()->Wallet.CanAfford(product->Cost);
-  if (isTooPoor == _tooPoorMark->IsActiveSelf()) return;
-  _tooPoorMark->SetActive(isTooPoor);
-  _button->SetStyle(isTooPoor ? _tooPoorStyle : _affordableStyle);
+  const Handle<UI::ButtonStyle>& style = isTooPoor ? _tooPoorStyle : _affordableStyle;
+  if (_button->Style() != style) _button->SetStyle(style);
 }
 
 }  // namespace Tevo::Vaskor

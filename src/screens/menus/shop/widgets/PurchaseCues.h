@@ -36,7 +36,6 @@ class TooPoorCue : public Component {
   Handle<UI::ButtonFace> _button;
   Handle<UI::ButtonStyle> _affordableStyle;
   Handle<UI::ButtonStyle> _tooPoorStyle;
-  Handle<SceneObject> _tooPoorMark;
 };
 
 }  // namespace Tevo::Vaskor
