@@ -1,6 +1,5 @@
 #include "art/interface/Lettering.h"
 
-#include "platform/text/RightToLeft.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/fonts/FontLibrary.h"
 #include "platform/ui/fonts/TextLayout.h"
@@ -31,8 +30,7 @@ void Lettering::Describe(TypeBuilder<Lettering>& type) {
 void Lettering::HandleLoad() {
   constexpr float EmsWithRoomForMarks = 1.8f, EmsAtEachSide = 0.2f;
   const float size = std::clamp(FontSize, 8.f, 256.f);
-  const ShapedText text =
-      ShapedText::Of(RichText::Plain(ShapeRightToLeft(Text)), ModuleOf<FontLibrary>().FacesOf(Font));
+  const ShapedText text = ShapedText::Of(RichText::Plain(Text), ModuleOf<FontLibrary>().FacesOf(Font));
   const TextLayout layout = TextLayout::Of(text, {.FontSize = size, .LineHeight = EmsWithRoomForMarks});
   const Vector2 topLeft(EmsAtEachSide * size, layout.Size.y);
 

@@ -29,11 +29,16 @@ bool IsKnown(const icu::Locale& locale) {
          isNamed(locale.getCountry(), [&](auto& name) { return locale.getDisplayCountry(english, name); });
 }
 
-/// The game writes the digits 0 to 9 in every language, so it takes the symbols that go with those.
-NumberSymbols ReadSymbols(icu::Locale locale) {
+/// The game writes the digits 0 to 9 in every language.
+icu::Locale WithUsualDigits(icu::Locale locale) {
   UErrorCode status = U_ZERO_ERROR;
   locale.setKeywordValue("numbers", "latn", status);
-  const icu::DecimalFormatSymbols symbols(locale, status);
+  return locale;
+}
+
+NumberSymbols ReadSymbols(const icu::Locale& locale) {
+  UErrorCode status = U_ZERO_ERROR;
+  const icu::DecimalFormatSymbols symbols(WithUsualDigits(locale), status);
   return {FromIcu(symbols.getSymbol(icu::DecimalFormatSymbols::kDecimalSeparatorSymbol)),
           Replace(FromIcu(symbols.getSymbol(icu::DecimalFormatSymbols::kGroupingSeparatorSymbol)), "\u202F", "\u00A0")};
 }
@@ -99,8 +104,8 @@ std::string Culture::EnglishName() const {
 std::string Culture::Region() const { return _data->Locale.getCountry(); }
 
 std::string Culture::DateAndTimeText(DateTime time) const {
-  const std::unique_ptr<icu::DateFormat> format(
-      icu::DateFormat::createDateTimeInstance(icu::DateFormat::kShort, icu::DateFormat::kMedium, _data->Locale));
+  const std::unique_ptr<icu::DateFormat> format(icu::DateFormat::createDateTimeInstance(
+      icu::DateFormat::kShort, icu::DateFormat::kMedium, WithUsualDigits(_data->Locale)));
   if (!format || _name.empty()) return time.ToString();
   format->setTimeZone(*icu::TimeZone::getGMT());
   icu::UnicodeString text;

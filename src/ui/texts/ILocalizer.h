@@ -14,7 +14,7 @@ class ILocalizationSubscriber {
   virtual void OnTranslationUpdated(ILocalizer& localizer) = 0;
 };
 
-/// Turns keys into texts of the current language, ready for a label. Main thread only.
+/// Turns keys into texts of the current language. Main thread only.
 class ILocalizer : public ITranslationReceiver {
  public:
   virtual bool HasKey(std::string_view key) const = 0;

@@ -19,15 +19,13 @@ std::string LocalizationEngine::FormatStringList(std::string_view key,
 }
 
 std::optional<std::string> LocalizationEngine::GetPluralForm(std::string_view key, int number) const {
-  // The forms are split as they are written: right-to-left display would reverse their order.
-  const std::vector<std::string> forms = Split(_provider->GetWrittenText(key), _pluralDelimiter);
+  const std::vector<std::string> forms = Split(GetString(key), _pluralDelimiter);
   const PluralRule* rule = _provider->GetPluralRule();
   if (!rule) return std::nullopt;
-  if (std::ssize(forms) == rule->PluralForms)
-    return _provider->ForDisplay(forms[rule->GetPluralFormIndex(std::labs(number))]);
+  if (std::ssize(forms) == rule->PluralForms) return forms[rule->GetPluralFormIndex(std::labs(number))];
   Log::Localization.LogFormat("Wrong amount of pluralizations. Expected {0}. Got {1}. Returning first pluralization",
                               rule->PluralForms, forms.size());
-  return _provider->ForDisplay(forms.empty() ? std::string() : forms.front());
+  return forms.empty() ? std::string() : forms.front();
 }
 
 void LocalizationEngine::Subscribe(Handle<ILocalizationSubscriber> subscriber) {

@@ -5,12 +5,14 @@
 
 namespace Tevo::Components::Localization {
 
-std::string PlainTranslationProvider::GetWrittenText(std::string_view key) const {
+std::string PlainTranslationProvider::GetTranslation(std::string_view key) const {
   const std::string* text = _translations->Find(key);
   return text ? *text : Format("Missing key: {0}", key);
 }
 
-std::string ArabicTranslationProvider::ForDisplay(std::string text) const { return ShapeRightToLeft(text); }
+std::string ArabicTranslationProvider::GetTranslation(std::string_view key) const {
+  return MarkRightToLeft(PlainTranslationProvider::GetTranslation(key));
+}
 
 const PluralRule* UnavailableTranslationProvider::GetPluralRule() const {
   Log::Localization.LogWarningFormat("Tried to plural rule before translations were loaded.");
@@ -22,7 +24,7 @@ bool UnavailableTranslationProvider::HasKey(std::string_view key) const {
   return false;
 }
 
-std::string UnavailableTranslationProvider::GetWrittenText(std::string_view key) const {
+std::string UnavailableTranslationProvider::GetTranslation(std::string_view key) const {
   Log::Localization.LogWarningFormat("Tried to fetch key '{0}' before translations were loaded.", key);
   return {};
 }

@@ -19,13 +19,9 @@ class ITranslationProvider {
   /// Null while no language is loaded.
   virtual const PluralRule* GetPluralRule() const = 0;
   virtual bool HasKey(std::string_view key) const = 0;
-  /// As it is written; `ForDisplay` makes it, or a part of it, ready for a label.
-  virtual std::string GetWrittenText(std::string_view key) const = 0;
-  virtual std::string ForDisplay(std::string text) const { return text; }
+  virtual std::string GetTranslation(std::string_view key) const = 0;
   /// Null while no language is loaded.
   virtual Translations GetRawTranslations() const = 0;
-
-  std::string GetTranslation(std::string_view key) const { return ForDisplay(GetWrittenText(key)); }
 };
 
 /// What a loader hands a new language to.
@@ -43,7 +39,7 @@ class PlainTranslationProvider : public ITranslationProvider {
   const PluralRule* GetPluralRule() const override { return &_rule; }
   bool HasKey(std::string_view key) const override { return _translations->ContainsKey(key); }
   /// "Missing key: " and the key, for one that it lacks.
-  std::string GetWrittenText(std::string_view key) const override;
+  std::string GetTranslation(std::string_view key) const override;
   Translations GetRawTranslations() const override { return _translations; }
 
  private:
@@ -51,11 +47,11 @@ class PlainTranslationProvider : public ITranslationProvider {
   const PluralRule& _rule;
 };
 
-/// Joins the letters and puts them in display order; placeholders stay usable.
+/// Marks each text as one that reads from the right, whatever is put into it.
 class ArabicTranslationProvider final : public PlainTranslationProvider {
  public:
   using PlainTranslationProvider::PlainTranslationProvider;
-  std::string ForDisplay(std::string text) const override;
+  std::string GetTranslation(std::string_view key) const override;
 };
 
 /// Stands in until a language is loaded: it warns, and answers with nothing.
@@ -63,7 +59,7 @@ class UnavailableTranslationProvider final : public ITranslationProvider {
  public:
   const PluralRule* GetPluralRule() const override;
   bool HasKey(std::string_view key) const override;
-  std::string GetWrittenText(std::string_view key) const override;
+  std::string GetTranslation(std::string_view key) const override;
   Translations GetRawTranslations() const override { return nullptr; }
 };
 

@@ -1,7 +1,6 @@
 #include "app/showcase/Ranking.h"
 
 #include "platform/objects/Instantiate.h"
-#include "platform/text/RightToLeft.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Image.h"
 #include "platform/ui/graphics/Label.h"
@@ -35,7 +34,7 @@ void Ranking::AddRow(int rank) {
     row->FindChild(part)->GetComponent<Label>()->SetText(text);
   };
   write("Rank", std::to_string(rank));
-  write("Name", rank == _ownRank ? "You" : ShapeRightToLeft(_names[(rank - 1) % _names.size()]));
+  write("Name", rank == _ownRank ? "You" : _names[(rank - 1) % _names.size()]);
   write("Score", std::to_string(BestScore * 7 / (rank + 6)));
   row->FindChild("Portrait/Picture")->GetComponent<Image>()->SetSprite(_portraits[(rank - 1) % _portraits.size()]);
   if (rank == _ownRank) row->GetComponent<Image>()->SetColor(_ownColor);

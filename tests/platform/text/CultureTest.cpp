@@ -1,8 +1,9 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "platform/text/Culture.h"
 #include "platform/text/DeviceLocale.h"
 #include "platform/text/RightToLeft.h"
+#include "platform/text/Unicode.h"
 
 namespace Platform {
 namespace {
@@ -23,6 +24,7 @@ TEST(Culture, WritesAndSortsAsItsSpeakersDo) {
   EXPECT_EQ(Culture::Get("ar").Format("{0:N1}", 1234.5), "1,234.5");
   EXPECT_EQ(Culture::Invariant().Format("{0:N1}", 1234.5), "1,234.5");
   EXPECT_EQ(Culture::Get("de").DateAndTimeText(DateTime(2026, 3, 4, 15, 6, 7)), "04.03.26, 15:06:07");
+  EXPECT_THAT(Culture::Get("ar-EG").DateAndTimeText(DateTime(2026, 3, 4, 15, 6, 7)), testing::HasSubstr("2026"));
   EXPECT_LT(Culture::Get("de").Compare("ärger", "Zug"), 0);
   EXPECT_GT(Culture::Get("sv").Compare("ärger", "Zug"), 0);
 }
@@ -35,20 +37,30 @@ TEST(Culture, TheCurrentOneFollowsTheDevice) {
   EXPECT_EQ(&Culture::Current(), &Culture::Invariant());
 }
 
-TEST(RightToLeft, JoinsAndReordersButKeepsWhatMustStayReadable) {
-  const std::string beh = "\u0628";
+std::string Drawn(std::string_view line) {
+  const std::u32string characters = ToUtf32(line);
+  std::string drawn;
+  for (const DrawnCharacter& character : InDisplayOrder(characters, ReadsFromRight(characters)))
+    AppendCodePoint(drawn, character.Character);
+  return drawn;
+}
+
+TEST(RightToLeft, LettersAreJoinedAndALineIsDrawnAsItsReadersExpect) {
+  const std::string mark = "\u200F", beh = "\u0628";
   const std::string behAlone = "\uFE8F", behFirst = "\uFE91", behLast = "\uFE90";
   const std::pair<std::string, std::string> rows[] = {
-      {"Missing key: a.b!", "Missing key: a.b!"},
+      {"Run 3!", "Run 3!"},
       {beh + beh, behLast + behFirst},
       {"\u0644\u0627", "\uFEFB"},
       {beh + "\u064E" + beh, behLast + behFirst + "\u064E"},
-      {beh + " 120 (Go)", "(Go) 120 " + behAlone},
-      {"{0:0.##} " + beh + " {1}", "{1} " + behAlone + " {0:0.##}"},
-      {beh + "<color=#FF0000FF>" + beh + " 7</color>!", "!<color=#FF0000FF>7 " + behLast + "</color>" + behFirst},
-      {beh + " 1\n" + beh + " 2", "1 " + behAlone + "\n2 " + behAlone},
+      {beh + "! 120 (" + beh + ")", "(" + behAlone + ") 120 !" + behAlone},
+      {"Anna: " + beh, "Anna: " + behAlone},
+      {mark + "Anna: " + beh, behAlone + " :Anna"},
+      {beh + beh + " sent you a gift.", behLast + behFirst + " sent you a gift."},
   };
-  for (const auto& [text, shaped] : rows) EXPECT_EQ(ShapeRightToLeft(text), shaped);
+  for (const auto& [text, drawn] : rows) EXPECT_EQ(Drawn(text), drawn);
+  EXPECT_EQ(MarkRightToLeft("{0} " + beh), mark + "{0} " + beh);
+  EXPECT_EQ(MarkRightToLeft("×{0}"), "×{0}");
 }
 
 }  // namespace

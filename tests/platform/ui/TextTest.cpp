@@ -1,6 +1,5 @@
 #include "InterfaceTest.h"
 #include "harness/AllocationCounter.h"
-#include "platform/text/RightToLeft.h"
 #include "platform/text/Unicode.h"
 #include "platform/ui/fonts/FontLibrary.h"
 #include "platform/ui/graphics/Label.h"
@@ -80,19 +79,31 @@ TEST_F(TextTest, LinesBreakWhereTheirScriptAllows) {
   EXPECT_THAT(LinesOf("再跑一次。开始", "再跑一次"), ElementsAre("再跑一", "次。开始"));
 }
 
-TEST_F(TextTest, ArabicWrapsFromItsEndSoTheFirstLineHoldsTheBeginning) {
-  const std::string beginning = ShapeRightToLeft("اركض مرة");
-  EXPECT_THAT(LinesOf(ShapeRightToLeft("اركض مرة أخرى"), beginning), ElementsAre(beginning, ShapeRightToLeft("أخرى")));
+TEST_F(TextTest, ArabicIsBrokenInTheOrderOfReadingAndThenDrawnFromTheRight) {
+  const auto turned = [](std::string_view text) {
+    const std::u32string characters = ToUtf32(text);
+    return ToUtf8(std::u32string(characters.rbegin(), characters.rend()));
+  };
+  EXPECT_THAT(LinesOf("اركض مرة أخرى", "اركض مرة"), ElementsAre(turned("اركض مرة"), turned("أخرى")));
+  EXPECT_THAT(LinesOf("\u200Fمع Play Games", "مع Play"), ElementsAre("Play " + turned("مع"), "Games"));
 }
 
 TEST_F(TextTest, AWrappingTextThatIsAlignedLeftStartsWhereItsScriptDoes) {
   const auto startOf = [&](const std::string& text, bool wraps) {
     return TextLayout::Of(Shape(text), {.Size = {100, 100}, .Wraps = wraps}).Glyphs.front().Pen.x;
   };
-  const std::string arabic = ShapeRightToLeft("اركض");
-  EXPECT_NEAR(startOf(arabic, true), 100 - WidthOf(arabic), 1e-3);
-  EXPECT_EQ(startOf(arabic, false), 0);
+  EXPECT_NEAR(startOf("اركض", true), 100 - WidthOf("اركض"), 1e-3);
+  EXPECT_EQ(startOf("اركض", false), 0);
   EXPECT_EQ(startOf("Run", true), 0);
+}
+
+TEST_F(TextTest, ACaretStandsWhereTheTextGoesOnInEitherDirection) {
+  for (const char* text : {"run", "ركض"}) {
+    Label* label = LabelOf(text, {0, 0, 600, 100});
+    for (int character = 0; character <= 3; ++character)
+      EXPECT_EQ(label->CharacterAfter(label->PlaceBefore(character).x), character) << text;
+    EXPECT_EQ(label->PlaceBefore(0).x < label->PlaceBefore(3).x, text[0] == 'r');
+  }
 }
 
 TEST_F(TextTest, ALongWordShrinksBelowTheSmallestSizeSoonerThanBeCut) {

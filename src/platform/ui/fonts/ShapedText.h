@@ -10,7 +10,8 @@ struct DigitStyle {
   bool Grouped = false;      ///< A gap opens before every third digit from the right.
 };
 
-/// A text turned into glyphs. Its measures are in ems, so it serves every size and every width.
+/// A text turned into glyphs, in the order of reading. Its measures are in ems, so it serves every size and every
+/// width.
 struct ShapedText {
   struct Glyph {
     uint32_t Id = 0;
@@ -19,7 +20,9 @@ struct ShapedText {
     float Advance = 0;
     Vector2 Offset;
     bool IsSpace = false;
-    bool MayStartLine = false;  ///< In the order of reading.
+    bool MayStartLine = false;
+    bool ReadsFromRight = false;
+    int DrawnPlace = 0;  ///< Among the glyphs of a paragraph that holds right-to-left letters, from left to right.
   };
 
   /// What stands between two line breaks of the text.

@@ -18,7 +18,6 @@ struct Line {
   bool ReadsFromRight = false;
 };
 
-/// Walks a paragraph in the order of reading, which for Arabic starts at its last glyph.
 class LineBreaker {
  public:
   LineBreaker(const ShapedText& text, const ShapedText::Paragraph& paragraph, float room)
@@ -38,9 +37,7 @@ class LineBreaker {
   }
 
  private:
-  const ShapedText::Glyph& At(int step) const {
-    return _text.Glyphs[_paragraph.ReadsFromRight ? _paragraph.End - 1 - step : _paragraph.First + step];
-  }
+  const ShapedText::Glyph& At(int step) const { return _text.Glyphs[_paragraph.First + step]; }
 
   int StartOfLineAfter(int start) {
     float width = 0;
@@ -58,9 +55,7 @@ class LineBreaker {
   }
 
   Line LineOf(int start, int end) const {
-    Line line = _paragraph.ReadsFromRight ? Line{_paragraph.End - end, _paragraph.End - start}
-                                          : Line{_paragraph.First + start, _paragraph.First + end};
-    line.ReadsFromRight = _paragraph.ReadsFromRight;
+    Line line{_paragraph.First + start, _paragraph.First + end, 0, _paragraph.ReadsFromRight};
     for (int step = start; step < end; ++step) line.Width += At(step).Advance;
     return line;
   }
@@ -134,9 +129,14 @@ void TextLayout::LayOut(const ShapedText& text, const TextBox& box) {
     // Text that wraps and is aligned left begins where its script does.
     const bool startsAtRight = line.ReadsFromRight && box.Wraps && share.x == 0;
     float pen = SpareRoom(box.Size.x, line.Width * box.FontSize) * (startsAtRight ? 1 : share.x);
-    for (int i = line.First; i < line.End; ++i) {
-      Glyphs.push_back({i, {pen, baseline}});
-      pen += text.Glyphs[i].Advance * box.FontSize;
+    const auto firstOfLine = std::ssize(Glyphs);
+    for (int i = line.First; i < line.End; ++i) Glyphs.push_back({i});
+    const auto glyphs = std::span(Glyphs).subspan(firstOfLine);
+    std::ranges::sort(glyphs, {},
+                      [&](const Glyph& glyph) { return std::pair(text.Glyphs[glyph.Index].DrawnPlace, glyph.Index); });
+    for (Glyph& glyph : glyphs) {
+      glyph.Pen = {pen, baseline};
+      pen += text.Glyphs[glyph.Index].Advance * box.FontSize;
     }
     baseline -= box.LineHeight * box.FontSize;
   });

@@ -25,7 +25,7 @@ struct TextLayout {
     Vector2 Pen;    ///< On the baseline.
   };
 
-  std::vector<Glyph> Glyphs;
+  std::vector<Glyph> Glyphs;  ///< Line by line, each from left to right.
   Vector2 Size;
   int LineCount = 0;
   float FontSize = 0;

@@ -49,21 +49,28 @@ Vector2 Label::PlaceBefore(int character) {
     const Vector2 spare = (Area().Size() - Vector2(0, 2 * halfLine)) * SpareRoomBefore(_alignment);
     return TopLeft() + Vector2(spare.x, -spare.y - halfLine);
   }
+  // The character itself, or the last one for the text's end.
+  const auto distance = [&](const TextLayout::Glyph& placed) {
+    const int ahead = GlyphOf(placed).Character - character;
+    return std::pair(ahead < 0, std::abs(ahead));
+  };
+  const TextLayout::Glyph& nearest = *std::ranges::min_element(layout.Glyphs, {}, distance);
+  const ShapedText::Glyph& glyph = GlyphOf(nearest);
+  const bool isAtItsRight = glyph.ReadsFromRight == (glyph.Character >= character);
   const Vector2 origin = TopLeft() + Vector2(0, layout.LineAscent - halfLine);
-  for (const TextLayout::Glyph& placed : layout.Glyphs) {
-    if (_shaped.Glyphs[placed.Index].Character >= character) return origin + placed.Pen;
-  }
-  const TextLayout::Glyph& last = layout.Glyphs.back();
-  return origin + last.Pen + Vector2(_shaped.Glyphs[last.Index].Advance * layout.FontSize, 0);
+  return origin + nearest.Pen + Vector2(isAtItsRight ? glyph.Advance * layout.FontSize : 0, 0);
 }
 
 int Label::CharacterAfter(float x) {
   const TextLayout& layout = LaidOut();
-  for (const TextLayout::Glyph& placed : layout.Glyphs) {
-    const ShapedText::Glyph& glyph = _shaped.Glyphs[placed.Index];
-    if (TopLeft().x + placed.Pen.x + glyph.Advance * layout.FontSize / 2 > x) return glyph.Character;
-  }
-  return static_cast<int>(_shaped.Source.Characters.size());
+  if (layout.Glyphs.empty()) return 0;
+  const auto isRightOfX = [&](const TextLayout::Glyph& placed) {
+    return TopLeft().x + placed.Pen.x + GlyphOf(placed).Advance * layout.FontSize / 2 > x;
+  };
+  const auto next = std::ranges::find_if(layout.Glyphs, isRightOfX);
+  const bool isBeyondAll = next == layout.Glyphs.end();
+  const ShapedText::Glyph& glyph = GlyphOf(isBeyondAll ? layout.Glyphs.back() : *next);
+  return glyph.Character + (glyph.ReadsFromRight != isBeyondAll);
 }
 
 int Label::LinkAt(Vector2 screenPoint, const Camera* camera) {
@@ -72,7 +79,7 @@ int Label::LinkAt(Vector2 screenPoint, const Camera* camera) {
   const TextLayout& layout = LaidOut();
   const float lineHeight = _lineHeight * layout.FontSize;
   for (const TextLayout::Glyph& placed : layout.Glyphs) {
-    const ShapedText::Glyph& glyph = _shaped.Glyphs[placed.Index];
+    const ShapedText::Glyph& glyph = GlyphOf(placed);
     const Rect cell{placed.Pen.x, placed.Pen.y + layout.LineAscent - lineHeight, glyph.Advance * layout.FontSize,
                     lineHeight};
     if (cell.Contains(*point - TopLeft())) return _shaped.Source.MarksOfCharacters[glyph.Character].Link;

@@ -6,8 +6,8 @@
 
 namespace Platform {
 
-/// Shows a text, which may hold line breaks, `<color=#RRGGBBAA>` and `<link=id>`. Characters are drawn in the order
-/// given: a right-to-left text must arrive shaped.
+/// Shows a text, which may hold line breaks, `<color=#RRGGBBAA>` and `<link=id>`. It is given as it is written; the
+/// label brings right-to-left text into display order.
 class Label : public Graphic {
  public:
   static void Describe(TypeBuilder<Label>& type);
@@ -38,7 +38,7 @@ class Label : public Graphic {
   /// Where a character begins, or the text ends when it has no such one: the middle of the line's height, in the
   /// label's own space.
   Vector2 PlaceBefore(int character);
-  /// In a text of one line, the first character whose middle lies right of `x`; else the number of characters.
+  /// In a text of one line, the character that begins nearest to `x`; the number of characters for the text's end.
   int CharacterAfter(float x);
 
   /// The index of the link under a point of the screen as a camera sees it (none for an overlay), or -1.
@@ -64,6 +64,7 @@ class Label : public Graphic {
   TextBox BoxOf(Vector2 size) const;
   float LargestSize() const;
   Vector2 TopLeft() const;
+  const ShapedText::Glyph& GlyphOf(const TextLayout::Glyph& placed) const { return _shaped.Glyphs[placed.Index]; }
 
   std::string _text;
   Handle<Platform::Font> _font;

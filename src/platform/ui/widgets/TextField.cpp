@@ -3,7 +3,6 @@
 #include "platform/input/Input.h"
 #include "platform/loop/Time.h"
 #include "platform/rendering/Camera.h"
-#include "platform/text/RightToLeft.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
 #include "platform/ui/graphics/ScreenPoints.h"
@@ -66,7 +65,7 @@ void TextField::ShowState() {
   Control::ShowState();
   if (_label) {
     _label->SetIsPlain(true);
-    _label->SetText(ShapeRightToLeft(_text));
+    _label->SetText(_text);
   }
   if (_placeholder) _placeholder->SetActive(_text.empty());
   ShowCaret();
@@ -87,19 +86,16 @@ void TextField::HandleFrame() {
 }
 
 void TextField::Type() {
-  if (IsShownReordered()) _place = {};
   _lastChange = Time::UnscaledNow();
   SetText(AfterTyping(_text, _place, _limit));
 }
-
-bool TextField::IsShownReordered() const { return _label && _label->Text() != _text; }
 
 void TextField::ShowCaret() {
   constexpr double BlinkSeconds = 1;
   if (!_caret) return;
   _caret->SetEnabled(_isEditing && std::fmod(Time::UnscaledNow() - _lastChange, BlinkSeconds) < BlinkSeconds / 2);
   if (!_isEditing || !_label) return;
-  _caret->Owner()->SetLocalPosition({_label->PlaceBefore(IsShownReordered() ? 0 : _place.Index), 0});
+  _caret->Owner()->SetLocalPosition({_label->PlaceBefore(_place.Index), 0});
 }
 
 }  // namespace Platform

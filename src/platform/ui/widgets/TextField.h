@@ -7,8 +7,7 @@
 namespace Platform {
 
 /// One line that the player types. A click gives it the keys and places the caret; Enter, Escape or a press elsewhere
-/// ends that. Meanwhile it consumes all keys but Enter, which may also press a button. A right-to-left text is shown
-/// reordered, and so is edited at its end only.
+/// ends that. Meanwhile it consumes all keys but Enter, which may also press a button.
 class TextField : public Control, public IClickListener {
  public:
   static void Describe(TypeBuilder<TextField>& type);
@@ -35,7 +34,6 @@ class TextField : public Control, public IClickListener {
   void HandleInput() override;
   void HandleFrame() override;
   void Type();
-  bool IsShownReordered() const;
   void ShowCaret();
 
   std::string _text;

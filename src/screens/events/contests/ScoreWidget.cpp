@@ -1,6 +1,5 @@
 #include "screens/events/contests/ScoreWidget.h"
 
-#include "platform/text/RightToLeft.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Image.h"
 #include "platform/ui/graphics/Label.h"
@@ -9,14 +8,6 @@
 #include "ui/texts/Localization.h"
 
 namespace Tevo::Vaskor {
-namespace {
-
-std::string NameToShow(const MetaPlayer& player, const std::string& name) {
-  if (player.IsMe) return name;  // A translation, which has been shaped already.
-  return name.empty() ? Localization::Instance().GetString("ui.toprun.nameless") : ShapeRightToLeft(name);
-}
-
-}  // namespace
 
 void ScoreWidget::Describe(TypeBuilder<ScoreWidget>& type) {
   type.Base<UIRecycleScrollingElement>();
@@ -45,7 +36,7 @@ void ScoreWidget::BuildWidget(const std::shared_ptr<Vaskor::MetaPlayer>& player,
   _playerNameText->SetText("");
   const auto showName = [this, isStillShown](const std::string& name) {
     if (!isStillShown()) return;
-    _playerNameText->SetText(NameToShow(*_metaPlayer, name));
+    _playerNameText->SetText(name.empty() ? Localization::Instance().GetString("ui.toprun.nameless") : name);
     _defaultPlayerImage->SetSprite(_portraits->PortraitOf(*_metaPlayer, name));
   };
   player->GetName({this, showName});

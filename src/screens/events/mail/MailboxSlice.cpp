@@ -8,7 +8,6 @@
 #include "core/channels/EventChannel.h"
 #include "offers/rewards/RewardViewSystem.h"
 #include "platform/objects/Instantiate.h"
-#include "platform/text/RightToLeft.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
 #include "screens/events/rewards/RewardItemWidget.h"
@@ -73,8 +72,8 @@ bool MailboxSlice::OpenMail() {
     return false;
   }
   _currentMail = mail;
-  _headerText->SetText(ShapeRightToLeft(mail->Header));
-  _bodyText->SetText(ShapeRightToLeft(mail->Body));
+  _headerText->SetText(mail->Header);
+  _bodyText->SetText(mail->Body);
   _failureNote->SetActive(false);
   PrepareAttachments(mail->Attachments);
   return true;

@@ -3,7 +3,6 @@
 #include "meta/profile/ProfileState.h"
 #include "platform/text/Clock.h"
 #include "platform/text/Culture.h"
-#include "platform/text/RightToLeft.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
 #include "screens/menus/cloudsave/ConflictHelper.h"
@@ -27,8 +26,7 @@ void BaseConflictProfileWidget::SetStreamer(bool show) {
 }
 
 void BaseConflictProfileWidget::ShowLastSaved(const ProfileState& profile) {
-  _lastSavedTime->SetText(
-      ShapeRightToLeft(Culture::Current().DateAndTimeText(Clock::Zone().ToLocal(profile.LastSaved))));
+  _lastSavedTime->SetText(Culture::Current().DateAndTimeText(Clock::Zone().ToLocal(profile.LastSaved)));
 }
 
 bool BaseConflictProfileWidget::ShowNumber(Label& label, std::int64_t number, std::int64_t otherNumber) const {
