@@ -1,5 +1,6 @@
 #include "ui/texts/LocalizationHelper.h"
 
+#include "json/settings/StaticSettings.h"
 #include "log/Log.h"
 #include "meta/GameDataManager.h"
 #include "meta/data/LootData.h"
@@ -33,6 +34,14 @@ std::string Reminder(std::string_view entry, std::string_view userName, const au
 }
 
 }  // namespace
+
+std::string GetCountedText(std::string_view key, int number, std::string_view shownNumber) {
+  const Localization& texts = Localization::Instance();
+  const std::string text = texts.GetString(key);
+  const bool hasForms = Contains(text, Components::Settings::StaticSettings::Localization().PluralizationDelimiter);
+  return Format(hasForms ? texts.GetPluralForm(key, number).value_or("") : text,
+                shownNumber.empty() ? std::to_string(number) : shownNumber);
+}
 
 std::string GetCityName(std::string_view cityId) { return Text("cities", cityId, "name"); }
 
@@ -89,7 +98,7 @@ std::string GetBoardPowerName(HoverboardPowerType power) { return Text("boards",
 std::string GetBoardPowerEffect(HoverboardPowerType power) { return Text("boards", "powerEffects", TextOf(power)); }
 
 std::string GetCurrencyRewardText(CurrencyType type, int amount) {
-  return Format(Text("currencies", TextOf(type), "rewardText"), amount);
+  return GetCountedText(Format("currencies.{0}.rewardText", type), amount);
 }
 
 std::string GetCurrencyRewardSubtitle(CurrencyType type) { return Text("currencies", TextOf(type), "rewardSubtitle"); }
@@ -99,14 +108,15 @@ std::string GetTokenCollectToUnlockText(CurrencyType type, int missingTokens, st
   return Format(GetCurrencyRewardSubtitle(type), missingTokens, NameWithOutfit(characterId, outfitId));
 }
 
-std::string GetMissionDescription(MissionTarget target, MissionCondition condition) {
-  return Text("missions", Format("{0}_{1}", target, condition), "description");
+std::string GetMissionDescription(MissionTarget target, MissionCondition condition, int goal,
+                                  std::string_view shownGoal) {
+  return GetCountedText(Format("missions.{0}_{1}.description", target, condition), goal, shownGoal);
 }
 
 std::string GetAchievementTitle(AchievementType type) { return Text("achievements", TextOf(type), "title"); }
 
-std::string GetAchievementDescription(AchievementType type) {
-  return Text("achievements", TextOf(type), "description");
+std::string GetAchievementDescription(AchievementType type, int goal, std::string_view shownGoal) {
+  return GetCountedText(Format("achievements.{0}.description", type), goal, shownGoal);
 }
 
 std::string GetTrophyName(std::string_view trophyId) { return Text("trophies", Replace(trophyId, ".", "_"), "name"); }

@@ -14,6 +14,10 @@
 /// The texts of the game's things in the current language, so that nobody else spells their keys.
 namespace Tevo::Vaskor::LocalizationHelper {
 
+/// A text with a number in its place: `shownNumber`, or else the number itself. Where the text has plural forms, it is
+/// the form for that number, which need not show it: "a day", "two days".
+std::string GetCountedText(std::string_view key, int number, std::string_view shownNumber = {});
+
 // Cities.
 std::string GetCityName(std::string_view cityId);
 std::string GetCityFlavourText(std::string_view cityId);
@@ -53,9 +57,10 @@ std::string GetTokenCollectToUnlockText(CurrencyType type, int missingTokens, st
                                         std::string_view outfitId);
 
 // Goals.
-std::string GetMissionDescription(MissionTarget target, MissionCondition condition);
+std::string GetMissionDescription(MissionTarget target, MissionCondition condition, int goal,
+                                  std::string_view shownGoal = {});
 std::string GetAchievementTitle(AchievementType type);
-std::string GetAchievementDescription(AchievementType type);
+std::string GetAchievementDescription(AchievementType type, int goal, std::string_view shownGoal = {});
 std::string GetTrophyName(std::string_view trophyId);
 std::string GetTopRunBracketName(TopRunBracket bracket);
 

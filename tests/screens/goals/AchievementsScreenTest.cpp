@@ -47,7 +47,7 @@ TEST_F(AchievementsScreen, ATierIsCollectedThroughItsBagAndTheRowMovesOn) {
   ASSERT_TRUE(Player().Presses(Row(0, "Collect")) && Shows(Bag));
   EXPECT_TRUE(Player().Reads("Continue", "Tap to open") && Player().SeesNo("Gain"));
   ASSERT_TRUE(Player().Presses("Continue"));
-  EXPECT_TRUE(Player().Reads("Gain", "+4 Keys") && Player().Reads("Tier", "Silver"));
+  EXPECT_TRUE(Player().Reads("Gain", "Keys × 4") && Player().Reads("Tier", "Silver"));
   EXPECT_EQ(Balance(Keys), 0);
   ASSERT_TRUE(Player().Presses("Continue") && Shows("500_Missions"));
 
@@ -82,7 +82,7 @@ TEST_F(AchievementsScreen, AHammeredBackKeyPaysOneTierAndQuittingNone) {
   const auto backKey = Named<Common::EventChannel>("BackKey");
   Player().Types(Key::Escape);
   backKey->Raise();
-  EXPECT_TRUE(Harness::Player(Engine(), 5).Reads("Gain", "+2 Keys")) << "The second tap hurries it.";
+  EXPECT_TRUE(Harness::Player(Engine(), 5).Reads("Gain", "Keys × 2")) << "The second tap hurries it.";
   for (int tap = 0; tap < 5; ++tap) backKey->Raise();
   ASSERT_TRUE(Shows("500_Missions"));
   EXPECT_TRUE(Player().Sees("Collect"));

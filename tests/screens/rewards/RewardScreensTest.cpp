@@ -203,7 +203,7 @@ TEST_F(RewardScreens, SeasonRewardsAreCelebratedAndTheirBoxOpensOnce) {
     if (step->Reward.Type == RewardType::LootBox) break;
   }
   ASSERT_NO_FATAL_FAILURE(RunAndFindBoxes(0));
-  EXPECT_TRUE(Player().Reads("Season", "Season reward"));
+  EXPECT_TRUE(Player().Reads("Season", "Season prize"));
   EXPECT_THAT(HammerBackUntil("810_EndRun"), Not(Contains("800_Game")));
   EXPECT_EQ(Profile().GetLootBoxesOpened(boxId), 1);
   for (const auto& [origin, boxes] : Profile().Wallet.LootBoxQueue.UnopenedLootBoxes) EXPECT_TRUE(boxes.empty());

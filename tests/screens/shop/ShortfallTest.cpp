@@ -43,7 +43,7 @@ TEST_F(Shortfall, TooPoorThenToppedUpThenBought) {
   SetBalance(Coins, Hub().DataManager().Products()->GetProduct("mystery_box")->Cost.Value - 180);
   ASSERT_TRUE(Player().Presses("mystery_box/Buy"));
   ASSERT_TRUE(Shows(CoinsOrKeys));
-  EXPECT_TRUE(Player().Reads("Card/Text", "180 Coins needed"));
+  EXPECT_TRUE(Player().Reads("Card/Text", "180 more to go"));
 
   ASSERT_TRUE(Player().Presses("Packs/coinPack_2/Buy"));
   EXPECT_EQ(CurrentView(), CoinsOrKeys) << "Nine keys are too dear.";

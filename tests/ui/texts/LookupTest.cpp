@@ -5,7 +5,6 @@
 #include "platform/content/Resources.h"
 #include "platform/rendering/Sprite.h"
 #include "platform/text/Clock.h"
-#include "platform/text/RightToLeft.h"
 #include "platform/text/Text.h"
 #include "platform/ui/graphics/Label.h"
 #include "ui/panels/ChangeLanguagePopupSlice.h"
@@ -73,12 +72,21 @@ TEST_F(Lookup, EachLanguageCountsInItsOwnWay) {
   }
 }
 
-TEST_F(Lookup, ArabicIsShapedAfterItsFormsAreSplitAndKeepsItsPlaceholders) {
-  Speak("ar", {{"days", "يوم;يومان;أيام;يومًا;يوم;لا أيام"}, {"length", "المدة {0:0.##} ثانية"}});
-  EXPECT_EQ(Texts().GetPluralForm("days", 2), ShapeRightToLeft("يومان"));
-  EXPECT_EQ(Texts().GetPluralForm("days", 0), ShapeRightToLeft("لا أيام"));
-  EXPECT_EQ(Texts().FormatString("length", 2.5f), ShapeRightToLeft("المدة 2.5 ثانية"));
-  EXPECT_EQ(Texts().GetRawTranslations()->At("length"), "المدة {0:0.##} ثانية");
+TEST_F(Lookup, ArabicStaysAsWrittenAndReadsFromTheRightWhateverIsPutIntoIt) {
+  Speak("ar", {{"greeting", "{0}، مفاتيحك"}, {"factor", "×{0:0.##}"}});
+  EXPECT_EQ(Texts().FormatString("greeting", "Anna"), "\u200FAnna، مفاتيحك");
+  EXPECT_EQ(Texts().FormatString("factor", 2.5f), "×2.5");
+  EXPECT_EQ(Texts().GetRawTranslations()->At("greeting"), "{0}، مفاتيحك");
+}
+
+TEST_F(Lookup, ACountedTextTakesTheFormForItsNumber) {
+  using Vaskor::LocalizationHelper::GetCountedText;
+  Speak("ar", {{"days", "يوم;يومان;{0} أيام;{0} يومًا;{0} يوم;لا أيام"}});
+  EXPECT_EQ(GetCountedText("days", 2), "يومان");
+  EXPECT_EQ(GetCountedText("days", 7, "<7>"), "<7> أيام");
+  Speak("en", {{"days", "{0} day;{0} days"}, {"jumps", "Jump {0} times"}});
+  EXPECT_EQ(GetCountedText("days", 1), "1 day");
+  EXPECT_EQ(GetCountedText("jumps", 1), "Jump 1 times");
 }
 
 TEST_F(Lookup, ABoundLabelFollowsTheLanguageWhileItIsEnabled) {

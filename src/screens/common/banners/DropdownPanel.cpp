@@ -190,7 +190,7 @@ void DropdownPanel::HandleText(const std::string& text) { ShowOrQueue(_genericTe
 
 void DropdownPanel::AnnounceProvider(std::string_view textId, SocialProviderID id) {
   if (const auto provider = SocialManager::Instance().GetSocialProvider(id))
-    HandleText(LocalizationHelper::GetUIDropdownText(textId) + "\n" + provider->PrettySocialProviderID());
+    HandleText(Format(LocalizationHelper::GetUIDropdownText(textId), provider->PrettySocialProviderID()));
 }
 
 }  // namespace Tevo::Vaskor

@@ -22,8 +22,8 @@ void MissionCompleteDropdown::Describe(TypeBuilder<MissionCompleteDropdown>& typ
 }
 
 void MissionCompleteDropdown::Initialize(const ActiveMission& mission) {
-  _descriptionText->SetText(Format(
-      LocalizationHelper::GetMissionDescription(mission.MissionTarget, mission.MissionCondition), mission.MissionGoal));
+  _descriptionText->SetText(
+      LocalizationHelper::GetMissionDescription(mission.MissionTarget, mission.MissionCondition, mission.MissionGoal));
 }
 
 void MissionSetCompleteDropdown::Describe(TypeBuilder<MissionSetCompleteDropdown>& type) {

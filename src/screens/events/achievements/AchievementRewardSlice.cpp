@@ -9,7 +9,6 @@
 #include "platform/loop/Time.h"
 #include "platform/tasks/Task.h"
 #include "platform/tasks/Wait.h"
-#include "platform/text/Format.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
 #include "ui/checks/FieldMarks.h"
@@ -118,8 +117,8 @@ void AchievementRewardSlice::OpenAnimationEnded() {
   _tapPromptText->SetText(Localization::Instance().GetString(TapToContinueKey));
   _achievementNameText->SetText(LocalizationHelper::GetAchievementTitle(_achievement->Type));
   _rewardTierText->SetText(TierName(_achievement->CurrentTier));
-  _rewardAmountText->SetText(Format("+{0} {1}", _receivedReward.Value,
-                                    LocalizationHelper::GetCurrencyName(_receivedReward.GetCurrencyType())));
+  _rewardAmountText->SetText(
+      LocalizationHelper::GetCurrencyRewardText(_receivedReward.GetCurrencyType(), _receivedReward.Value));
   _rewardTextGrouping->SetActive(true);
 }
 

@@ -99,8 +99,8 @@ void AchievementWidget::UpdateDescription() {
   if (Achievement().IsAchievementCompleted())
     return _description->SetText(LocalizationHelper::GetCommonText("complete"));
   const int target = IsTimeBased(Achievement().Type) ? Achievement().Goal / 60 : Achievement().Goal;
-  _description->SetText(Format(LocalizationHelper::GetAchievementDescription(Achievement().Type),
-                               UIHelper::ColorText(std::to_string(target), _achievementTargetColor)));
+  _description->SetText(LocalizationHelper::GetAchievementDescription(
+      Achievement().Type, target, UIHelper::ColorText(std::to_string(target), _achievementTargetColor)));
 }
 
 void AchievementWidget::UpdateStyle() {

@@ -50,9 +50,8 @@ std::optional<std::string> TopRunHeader::TryFormatTimeLeft(TimeSpan left) {
     return UIHelper::TryFormatTimeFourDigits(std::exchange(_previousTimeLeft, minutes), minutes);
   }
   if (std::exchange(_previousTimeLeft, TimeSpan::FromDays(days)).Days() == days) return std::nullopt;
-  const Localization& texts = Localization::Instance();
-  return texts.FormatString("ui.toprun.daysLeft", Format("<color=#{0}>{1}</color>", ToHexRgb(_daysLeftColor), days),
-                            texts.GetPluralForm("ui.time.dayPlural", days).value_or(""));
+  return LocalizationHelper::GetCountedText("ui.time.dayPlural", days,
+                                            Format("<color=#{0}>{1}</color>", ToHexRgb(_daysLeftColor), days));
 }
 
 }  // namespace Tevo::Vaskor

@@ -59,9 +59,10 @@ void MissionDisplay::InitializeDisplay(std::shared_ptr<ActiveMission> mission) {
   _activeMission = std::move(mission);
   _activeMission->OnMissionProgressUpdated.Add(this, &MissionDisplay::RefreshMissionProgress);
 
+  const int goal = _activeMission->MissionGoal;
   _missionDescription->SetText(
-      Format(LocalizationHelper::GetMissionDescription(_activeMission->MissionTarget, _activeMission->MissionCondition),
-             UIHelper::ColorText(std::to_string(_activeMission->MissionGoal), _missionTargetColor)));
+      LocalizationHelper::GetMissionDescription(_activeMission->MissionTarget, _activeMission->MissionCondition, goal,
+                                                UIHelper::ColorText(std::to_string(goal), _missionTargetColor)));
   ShowIcon();
   RefreshMissionProgress();
   const bool hasAdvert = _activeMission->IsCompletionWithAdsValid && !_activeMission->IsCompleted &&

@@ -10,8 +10,6 @@ namespace Tevo::Vaskor {
 namespace {
 
 constexpr const char* DayKey = "ui.time.day";
-/// "{0} {1}", and the other way round where texts run from the right.
-constexpr const char* DayAndNumberKey = "ui.wordHunt.dayAndNumber";
 constexpr const char* MaxStreakSuffix = "+";
 
 }  // namespace
@@ -28,9 +26,8 @@ void WordHuntDayRewardWidget::Describe(TypeBuilder<WordHuntDayRewardWidget>& typ
 void WordHuntDayRewardWidget::SetData(const Meta::Data::RewardItemData& reward, int streakTarget, bool isMaxStreak) {
   _rewardWidget->SetData(reward, _use3DModel, true);
   if (!_dayStreakText) return;
-  auto& texts = Localization::Instance();
   const std::string number = std::to_string(streakTarget) + (isMaxStreak ? MaxStreakSuffix : "");
-  _dayStreakText->SetText(texts.FormatString(DayAndNumberKey, texts.GetString(DayKey), number));
+  _dayStreakText->SetText(Localization::Instance().FormatString(DayKey, number));
 }
 
 void WordHuntDayRewardWidget::SetRewardStatus(bool isCurrentReward, bool wasCollected) {

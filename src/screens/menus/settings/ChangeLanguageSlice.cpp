@@ -60,8 +60,7 @@ void ChangeLanguageSlice::HandleOnSelectLanguage(const std::string& language) {
   question->ShowCornerCloseButton = true;
   question->CornerCloseButtonResult = Common::UIDialogWindowResult::Negative;
   question->HeaderText = Localization::Instance().GetString("ui.settings.change");
-  question->ContentText = Localization::Instance().FormatString("ui.settings.withColon",
-                                                                LocalizationHelper::GetShortText("confirmLanguage"));
+  question->ContentText = LocalizationHelper::GetShortText("confirmLanguage");
   question->PositiveButtonText = Common::UIDialogWindowHelper::DefaultOKText();
   question->NegativeButtonText = Common::UIDialogWindowHelper::DefaultCancelText();
   question->OnResultCallback = {this, &ChangeLanguageSlice::HandleOnChangeLanguageResult};

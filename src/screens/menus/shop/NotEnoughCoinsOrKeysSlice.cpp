@@ -50,7 +50,8 @@ void NotEnoughCoinsOrKeysSlice::PrepareShow() {
     _stateInfo = std::make_shared<NotEnoughCoinsOrKeysStateInfo>();
     return;
   }
-  _currencyTypeText->SetText(LocalizationHelper::GetCurrencyName(_stateInfo->CurrencyType) + "!");
+  _currencyTypeText->SetText(Format(LocalizationHelper::GetUIFlowText("shortOf"),
+                                    LocalizationHelper::GetCurrencyName(_stateInfo->CurrencyType)));
   ShowAmountNeeded();
   _coinsHeaderIcon->SetActive(_stateInfo->CurrencyType == CurrencyType::Coins);
   _keysHeaderIcon->SetActive(_stateInfo->CurrencyType != CurrencyType::Coins);
@@ -77,9 +78,7 @@ void NotEnoughCoinsOrKeysSlice::HandleCloseButtonClicked() {
 }
 
 void NotEnoughCoinsOrKeysSlice::ShowAmountNeeded() {
-  _currencyNeededText->SetText(Format("{0} {1} {2}", _stateInfo->AmountNeeded,
-                                      LocalizationHelper::GetCurrencyName(_stateInfo->CurrencyType),
-                                      LocalizationHelper::GetUIFlowText("needed")));
+  _currencyNeededText->SetText(Format(LocalizationHelper::GetUIFlowText("needed"), _stateInfo->AmountNeeded));
 }
 
 // What is offered

@@ -130,8 +130,7 @@ void NotEnoughOtherCurrencySlice::SetUpAdvert(const char* placement, std::string
   _adWatchWidget->Owner()->SetActive(offer != offers.end());
   if (offer == offers.end()) return;
   _reward = offer->Reward;
-  _adWatchButtonText->SetText(
-      Format("{0} {1}", _reward->Value, LocalizationHelper::GetStoreText("freeExclamationMark")));
+  _adWatchButtonText->SetText(Format(LocalizationHelper::GetStoreText("getSomeFree"), _reward->Value));
   _adWatchWidget->OnWatchedAdSuccess.Add(this, &NotEnoughOtherCurrencySlice::HandleAdWatched);
   _adWatchWidget->Initialize(placement, RewardedAdRequest::RequestType::UntilCapped);
 }
@@ -147,7 +146,7 @@ void NotEnoughOtherCurrencySlice::Sell(std::string_view productId, UI::TevoButto
 }
 
 void NotEnoughOtherCurrencySlice::ShowAmountOf(CurrencyType currency) {
-  _youHaveText->SetText(Format("{0}: {1}", LocalizationHelper::GetUIFlowText("youHave"),
+  _youHaveText->SetText(Format(LocalizationHelper::GetUIFlowText("youHave"),
                                GameStateManager::Instance().Profile()->Wallet.GetCurrency(currency)));
 }
 

@@ -3,15 +3,14 @@
 #include <algorithm>
 
 #include "platform/text/Format.h"
-#include "ui/texts/Localization.h"
+#include "ui/texts/LocalizationHelper.h"
 
 namespace Tevo::Vaskor {
 
 std::string TrialTexts::Duration(TimeSpan duration) {
   const auto part = [](int number, const char* key) -> std::string {
     if (number <= 0) return "";
-    const auto& texts = Components::Localization::Localization::Instance();
-    return Format("{0} {1} ", number, texts.GetPluralForm(key, number).value_or(""));
+    return LocalizationHelper::GetCountedText(key, number) + " ";
   };
   return part(duration.Days(), DayPluralKey) + part(duration.Hours(), HourPluralKey) +
          part(duration.Minutes(), MinutePluralKey);
