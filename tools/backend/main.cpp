@@ -9,8 +9,6 @@
 
 #include "backend/People.h"
 #include "backend/Server.h"
-#include "platform/crypto/Cipher.h"
-#include "platform/crypto/Encoding.h"
 #include "platform/storage/AppFolders.h"
 #include "platform/storage/Files.h"
 #include "platform/text/Format.h"
@@ -36,22 +34,18 @@ GameDataHost::Files ReadGameData(const std::string& folder) {
   return files;
 }
 
-/// The game finds its stored data set by this, so it is made once for each state folder.
-std::string ClientSecretIn(const std::string& folder) {
-  const std::string file = folder + "/client-secret";
-  if (!Files::Exists(file)) Files::Write(file, ToHex(RandomBytes(10)), PrivateFile);
-  return Files::ReadText(file);
-}
-
 /// Replaces three of the game's settings.
-void WriteSettings(const Server& server, const std::string& stateFolder) {
+void WriteSettings(const Server& server, const std::string& dataSet, const std::string& stateFolder) {
+  // The game finds its stored set by its client secret. With that of an older build it would lack new texts and prices.
+  const std::string secret = dataSet.substr(0, 20);
+
   const JsonDict servers{{"PollSite", server.PollUrl()},
                          {"LocalMetaServerUrl", server.Url()},
                          {"ManifestHost", server.SecureHost()},
                          {"GamedataHost", server.SecureHost()},
                          {"ReferenceHost", server.SecureHost()},
                          {"TrustedCertificate", server.Certificate()},
-                         {"ClientSecret", ClientSecretIn(stateFolder)}};
+                         {"ClientSecret", secret}};
   JsonList friends;  // They have accounts here.
   for (const People::Friend& person : People::Friends)
     friends.push_back(JsonDict{{"Id", person.Id}, {"Name", person.Name}});
@@ -70,8 +64,8 @@ void Serve(const std::string& stateFolder, const char* gameDataFolder) {
   pthread_sigmask(SIG_BLOCK, &endings, nullptr);  // Before the server's threads start, which inherit it.
 
   Server server(stateFolder);
-  if (gameDataFolder) server.PublishGameData(ReadGameData(gameDataFolder));
-  WriteSettings(server, stateFolder);
+  const std::string dataSet = gameDataFolder ? server.PublishGameData(ReadGameData(gameDataFolder)) : "";
+  WriteSettings(server, dataSet, stateFolder);
   std::printf("The servers listen at %s and %s.\n", server.Url().c_str(), server.SecureUrl().c_str());
   std::fflush(stdout);
 
