@@ -31,36 +31,42 @@ T ReadGraphResult(GraphResult& result) {
 
 }  // namespace
 
-std::string FacebookSocialProvider::UserID() const {
-  return _isConnected ? FacebookService().CurrentToken().value_or(AccessToken()).UserId : "";
-}
-
 Task<bool> FacebookSocialProvider::InitializeProviderAsync() {
   const Completion<> initialized;
   FacebookService().Initialize(initialized.Callback());
   co_await initialized;
   if (!FacebookService().IsInitialized()) co_return false;
-  if (FacebookService().IsLoggedIn()) {
-    co_await BeginSession();
-  }
+  if (FacebookService().IsLoggedIn()) BeginSession();
   co_return true;
 }
 
 Task<> FacebookSocialProvider::ConnectAsync() {
-  _isConnected = FacebookService().IsInitialized() && FacebookService().IsLoggedIn();
-  if (_isConnected || !FacebookService().IsInitialized()) co_return;
-  const Completion<> answered;
-  FacebookService().LogIn({"public_profile", "user_friends"}, answered.Callback());
-  co_await answered;
-  if (FacebookService().IsLoggedIn()) {
-    co_await BeginSession();
+  if (IsConnected() && FacebookService().IsLoggedIn()) co_return;
+  SetSignedOut();
+  if (!FacebookService().IsInitialized()) co_return;
+  if (!FacebookService().IsLoggedIn()) {
+    const Completion<> answered;
+    FacebookService().LogIn({"public_profile", "user_friends"}, answered.Callback());
+    co_await answered;
   }
+  if (FacebookService().IsLoggedIn()) BeginSession();
 }
 
-Task<> FacebookSocialProvider::BeginSession() {
-  _isConnected = true;
+void FacebookSocialProvider::BeginSession() {
+  SetSignedIn(FacebookService().CurrentToken().value_or(AccessToken()).UserId, "");
+  Start(LearnName());
+}
+
+/// Nobody waits for it: the player is signed in without a name, and the service may never tell one.
+Task<> FacebookSocialProvider::LearnName() {
+  const auto self = shared_from_this();
   const std::string userId = UserID();
-  _name = co_await RequestNameAsync(userId);
+  try {
+    const std::string name = co_await RequestNameAsync(userId);
+    if (UserID() == userId) SetSignedIn(userId, name);
+  } catch (const CancelledError&) {
+    // Then he stays nameless.
+  }
 }
 
 void FacebookSocialProvider::Disconnect(Action<> onDisconnected) {
@@ -75,7 +81,7 @@ Task<AuthSocialRequest> FacebookSocialProvider::GetTevoAuthRequestAsync() {
 
 Task<SocialFriends> FacebookSocialProvider::GetFriendsAsync() {
   SocialFriends friends;
-  if (!_isConnected) co_return friends;
+  if (!IsConnected()) co_return friends;
   std::string query = "/me/friends?fields=first_name";
   for (int pages = 0; !query.empty() && pages < MostFriendPages; ++pages) {
     GraphResult result = co_await FacebookGraph::Query(query);

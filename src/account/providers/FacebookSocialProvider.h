@@ -12,7 +12,6 @@ class FacebookSocialProvider : public SocialProvider {
   std::string PrettySocialProviderID() const override { return "Facebook"; }
   bool ProvidesAuthToken() const override { return true; }
   bool ProvidesFriends() const override { return true; }
-  std::string UserID() const override;
 
   Task<bool> InitializeProviderAsync() override;
   void Disconnect(Action<> onDisconnected) override;
@@ -26,7 +25,8 @@ class FacebookSocialProvider : public SocialProvider {
   Task<Handle<Texture>> RequestProfileImageAsync(std::string userId, int size) override;
 
  private:
-  Task<> BeginSession();
+  void BeginSession();
+  Task<> LearnName();
 };
 
 }  // namespace Tevo::Vaskor

@@ -32,7 +32,7 @@ Task<bool> GameCenterSocialProvider::InitializeProviderAsync() {
 }
 
 Task<> GameCenterSocialProvider::ConnectAsync() {
-  if (_isConnected) co_return;
+  if (IsConnected()) co_return;
   const Completion<bool> answer;
   GameCenterService().Authenticate(answer.Callback());
   const bool succeeded = co_await answer;
@@ -54,13 +54,13 @@ void GameCenterSocialProvider::Disconnect(Action<> onDisconnected) {
 Task<AuthSocialRequest> GameCenterSocialProvider::GetTevoAuthRequestAsync() {
   co_await GetIdentityAsync();
   GameCenterCredential credential = identitySignatureValues.value_or(GameCenterCredential());
-  credential.playerId = _userID;
+  credential.playerId = UserID();
   co_return GameCenterCredential::GetRequest(credential);
 }
 
 Task<SocialFriends> GameCenterSocialProvider::GetFriendsAsync() {
   SocialFriends friends;
-  if (!_isConnected) co_return friends;
+  if (!IsConnected()) co_return friends;
   for (const SignInUser& user : GameCenterService().Friends()) {
     friends.Profiles.push_back({user.Id, user.Name});
     _cachedFriends[user.Id] = friends.Profiles.back();
@@ -71,7 +71,7 @@ Task<SocialFriends> GameCenterSocialProvider::GetFriendsAsync() {
 
 void GameCenterSocialProvider::ReportAchievementProgress(const std::string& achievementId, double progress,
                                                          Action<bool> onReported) {
-  if (!_isConnected) return onReported(false);
+  if (!IsConnected()) return onReported(false);
   GameCenterService().ReportProgress(achievementId, progress, std::move(onReported));
 }
 
@@ -88,7 +88,7 @@ Task<Handle<Texture>> GameCenterSocialProvider::RequestProfileImageAsync(std::st
 }
 
 Task<std::optional<SignInUser>> GameCenterSocialProvider::LoadUserAsync(std::string userId) {
-  if (!_isConnected) co_return std::nullopt;
+  if (!IsConnected()) co_return std::nullopt;
   const Completion<std::vector<SignInUser>> answer;
   GameCenterService().LoadUsers({userId}, answer.Callback());
   const std::vector<SignInUser> users = co_await answer;
@@ -108,7 +108,7 @@ Task<bool> GameCenterSocialProvider::GetIdentityAsync() {
 
 Task<std::optional<std::string>> GameCenterSocialProvider::GenerateIdentityVerificationSignature() {
   if (!IsAvailableOnPlatform()) co_return "GameCenter not supported";
-  if (!_isConnected) co_return "Player not authenticated";
+  if (!IsConnected()) co_return "Player not authenticated";
   const auto request = GameCenterPlugin::GenerateIdentityVerificationSignature();
   request->timeout = SignatureTimeoutSeconds;
   while (!request->isDone) {
@@ -116,10 +116,10 @@ Task<std::optional<std::string>> GameCenterSocialProvider::GenerateIdentityVerif
   }
 
   if (request->error) co_return request->error;
-  if (_userID.empty() || request->publicKeyUrl.empty() || request->salt.empty() || request->signature.empty())
+  if (UserID().empty() || request->publicKeyUrl.empty() || request->salt.empty() || request->signature.empty())
     co_return "Invalid data";
   GameCenterCredential& values = identitySignatureValues.emplace();
-  values.playerId = _userID;
+  values.playerId = UserID();
   values.publicKeyUrl = request->publicKeyUrl;
   values.salt = ToBase64(request->salt);
   values.signature = ToBase64(request->signature);

@@ -8,7 +8,7 @@ namespace Tevo::Vaskor {
 Task<bool> GoogleSocialProvider::InitializeProviderAsync() { co_return true; }
 
 Task<> GoogleSocialProvider::ConnectAsync() {
-  if (_isConnected) co_return;
+  if (IsConnected()) co_return;
   const Completion<bool> answer;
   _signInWrapper.SignIn(AccountSettings::Read().GoogleWebClientID, answer.Callback());
   const bool succeeded = co_await answer;

@@ -14,7 +14,7 @@ Task<bool> PlayGamesSocialProvider::InitializeProviderAsync() {
 }
 
 Task<> PlayGamesSocialProvider::ConnectAsync() {
-  if (_isConnected) co_return;
+  if (IsConnected()) co_return;
   const Completion<bool> answer;
   Services::Get<IPlayGamesSignIn>().Authenticate(answer.Callback());
   const bool succeeded = co_await answer;

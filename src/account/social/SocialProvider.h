@@ -38,7 +38,7 @@ class SocialProvider : public std::enable_shared_from_this<SocialProvider> {
 
   bool IsConnected() const { return _isConnected; }
   // The signed-in player at the service.
-  virtual std::string UserID() const { return _userID; }
+  const std::string& UserID() const { return _userID; }
   const std::string& Name() const { return _name; }
 
   /// A sign-in from an earlier run may hold again afterwards.
@@ -56,7 +56,7 @@ class SocialProvider : public std::enable_shared_from_this<SocialProvider> {
   virtual void ReportAchievementProgress(const std::string& achievementId, double progress, Action<bool> onReported);
 
  protected:
-  /// Signs in unless that has happened, and leaves the outcome in `_isConnected`.
+  /// Signs in unless that has happened, and leaves the outcome in IsConnected.
   virtual Task<> ConnectAsync() = 0;
   virtual Task<std::string> RequestNameAsync(std::string userId);
   virtual Task<Handle<Texture>> RequestProfileImageAsync(std::string userId, int size);
@@ -64,14 +64,15 @@ class SocialProvider : public std::enable_shared_from_this<SocialProvider> {
   void SetSignedIn(std::string userId, std::string name);
   void SetSignedOut();
 
-  bool _isConnected = false;
-  std::string _userID;
-  std::string _name;
   Dictionary<std::string, SocialProfile> _cachedFriends;
   Dictionary<std::string, CachedProfileImage> _cachedProfileImages;
 
  private:
   Task<> ConnectAndReport(Action<bool> onConnected);
+
+  bool _isConnected = false;
+  std::string _userID;
+  std::string _name;
 };
 
 }  // namespace Tevo::Vaskor

@@ -113,8 +113,15 @@ bool BuildHub(bool useDummyLayer, Handle<UI::ViewConfig> conflictView) {
 }
 
 Task<> InitializeSocialProviders() {
+  constexpr double longestSeconds = 2;
   SocialManager::Instance().SetMinimumAgeProvider(Meta::GameDataManager::Instance().AgeGroups());
-  return SocialManager::Instance().InitializeProviders();
+  const Future<> initialization = Start(SocialManager::Instance().InitializeProviders());
+  const double end = Time::RealTime() + longestSeconds;
+  while (initialization.IsRunning() && Time::RealTime() < end) {
+    co_await NextFrame();
+  }
+  if (const std::exception_ptr error = initialization.Error())
+    Console::WriteWarning("A social service could not be started. {0}", MessageOf(error));
 }
 
 const Culture& ChooseLoaderAndLanguage(const DebugGameSettings& gameSettings) {
