@@ -6,6 +6,7 @@
 #include "controllers/profile/BaseDataProtectionMetaController.h"
 #include "controllers/profile/BaseProfileMetaController.h"
 #include "controllers/social/BaseFriendsMetaController.h"
+#include "controllers/social/BaseMailboxMetaController.h"
 #include "meta/Lookup.h"
 #include "meta/storage/YelkoLocalStorage.h"
 #include "platform/console/Console.h"
@@ -116,6 +117,15 @@ Task<> GameStateManager::Unlink(std::shared_ptr<SocialProvider> socialProvider) 
   if (!socialProvider->ProvidesFriends()) co_return;
   const SocialProviderID provider = socialProvider->SocialProviderID();
   co_await Built(_friends).UnlinkSocialIDAsync(provider);
+}
+
+void GameStateManager::HandleNewAccount() {
+  MailboxController().NeedsRefresh = true;
+  if (!Profile()->LinkedSocialProviders.empty()) {
+    Profile()->LinkedSocialProviders.clear();
+    SaveProfileLocally(false);
+  }
+  TopRunController().FetchAndSetTournament(true);
 }
 
 std::shared_ptr<ProfileState> GameStateManager::Profile() const { return _profile ? _profile->Profile() : nullptr; }

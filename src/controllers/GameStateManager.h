@@ -31,6 +31,8 @@ class GameStateManager final : public IGameState, public std::enable_shared_from
   Task<> DoProfileInitialization(Action<> onInitialized, bool notify);
   void LinkToSocialProvider(std::shared_ptr<SocialProvider> socialProvider, Action<> onDone);
   void UnlinkFromSocialProvider(std::shared_ptr<SocialProvider> socialProvider, Action<> onDone);
+  /// The player was registered anew, so none of his social services is linked any more. His progress stays.
+  void HandleNewAccount();
 
   /// Deletes the files. What is in memory stays.
   void ClearLocalSave();

@@ -53,15 +53,27 @@ TEST_F(AuthenticationTest, ARefusedTokenCostsOneRefreshAndOneRepeatAtMost) {
   EXPECT_EQ(Await(Client().SayHello()).StatusCode, 401);
   EXPECT_THAT(Server.TakeCalls(), ElementsAre("POST profile/hello", "POST auth/refresh", "POST profile/hello"));
 
-  Server.ExpireIdTokens();
-  Server.RevokeRefreshTokens();
-  EXPECT_EQ(Await(Client().SayHello()).StatusCode, 401);
-  EXPECT_THAT(Server.TakeCalls(), ElementsAre("POST profile/hello", "POST auth/refresh"));
-
   Calendar.Advance(TimeSpan::FromHours(2));
+  Server.AddFault({Fault::HangUp, "auth/refresh"});
   EXPECT_EQ(Await(Client().SayHello()).StatusCode, 503);
   EXPECT_THAT(Server.TakeCalls(), ElementsAre("POST auth/refresh"));
   EXPECT_FALSE(Auth().IsRefreshingToken());
+  EXPECT_EQ(Auth().UserId(), FirstUser);
+}
+
+TEST_F(AuthenticationTest, ARefusedRefreshTokenSignsOutForGood) {
+  Server.ExpireIdTokens();
+  Server.RevokeRefreshTokens();
+  EXPECT_EQ(Await(Client().SayHello()).StatusCode, 401);
+  EXPECT_THAT(Lines.TakeWarnings(), ElementsAre(HasSubstr("no longer knows this account")));
+  EXPECT_FALSE(Auth().IsSignedIn());
+  Server.ForgetRequests();
+  EXPECT_EQ(Await(Client().SayHello()).StatusCode, 401);
+  EXPECT_THAT(Server.TakeCalls(), ElementsAre("POST profile/hello")) << "There is no token left to refresh.";
+
+  SwitchOnAndSignIn();
+  EXPECT_NE(Auth().UserId(), FirstUser);
+  EXPECT_TRUE(Await(Client().SayHello()).IsSuccess);
 }
 
 TEST_F(AuthenticationTest, AFailedOrEmptyAnswerKeepsTheStoredUser) {

@@ -67,6 +67,11 @@ Task<IdentityToken> TevoAuthenticationService::RefreshAuthenticationTokenAsync(b
   const AuthResponse response = co_await MetaServiceHelper::Instance().RefreshIdToken(request);
   // A sign-in that overtook the refresh has brought a newer token, perhaps that of another user; a sign-out, none.
   if (_changes != changesBefore) co_return _authStorage.IdentityToken;
+  if (response.StatusCode == HttpStatusCode::Unauthorized) {
+    Console::WriteWarning("The backend no longer knows this account. A new one will be made.");
+    SignOut();
+    MetaServiceHelper::Instance().SetAuthTokenHeader("");
+  }
   const bool isStored = co_await RefreshAuthState(response);
   if (!isStored) co_return IdentityToken::Invalid();
   co_return _authStorage.IdentityToken;

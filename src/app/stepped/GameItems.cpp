@@ -77,10 +77,12 @@ Task<> AgeGateBootstrapItem::Work(bool) {
   GameStateManager& hub = GameStateManager::Instance();
   const auto regionItem = Bootstrap()->GetBootstrapItem<CheckRegionBootstrapItem>();
   hub.LocalStorage().Region = regionItem ? regionItem->Region() : "";
-  if (!hub.DataProtectionController().ShouldAskForDataConsent()) co_return;
-  StopWatch.Stop();
-  co_await StartupSteps::AskForAgeAndConsent(_ageGateView);
-  StopWatch.Restart();
+  if (hub.DataProtectionController().ShouldAskForDataConsent()) {
+    StopWatch.Stop();
+    co_await StartupSteps::AskForAgeAndConsent(_ageGateView);
+    StopWatch.Restart();
+  }
+  co_await StartupSteps::RegisterPlayer();
 }
 
 void AdManagerBootstrapItem::Describe(TypeBuilder<AdManagerBootstrapItem>& type) {

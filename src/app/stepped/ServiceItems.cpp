@@ -1,7 +1,6 @@
 #include "app/stepped/ServiceItems.h"
 
 #include "account/Completion.h"
-#include "account/auth/AuthenticationHelper.h"
 #include "account/client/MetaServiceHelper.h"
 #include "core/text/GameVersion.h"
 #include "device/DebugGameSettings.h"
@@ -83,16 +82,7 @@ Task<> QuarnBootstrapItem::Work(bool) {
   Console::WriteInfo("[QuarnBootstrap] Setting Quarn Connection Mode to: {0}", isOnline ? "Online" : "Offline");
 }
 
-Task<> AuthenticationBootstrapItem::Work(bool) {
-  AuthenticationHelper& authentication = AuthenticationHelper::Instance();
-  if (!authentication.IsInitialized()) {
-    co_await authentication.InitializeAuthenticationAsync();
-  }
-  // The poll that this runner has waited for; the other one need not even be in the scene.
-  if (Common::OnlineStateHelper::Instance()->IsNetworkAvailable()) {
-    co_await StartupSteps::SignIn();
-  }
-}
+Task<> AuthenticationBootstrapItem::Work(bool) { return StartupSteps::SignIn(); }
 
 Task<> AssetBundleSystemBootstrapItem::Work(bool) {
   const bool hasHash = _quarnHelper->QuarnConnectionMode == QuarnConnectionMode::Online && _quarnHelper->Dataset();

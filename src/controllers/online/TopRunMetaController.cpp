@@ -54,7 +54,7 @@ void TopRunMetaController::SetWantedCountry(const std::string& country) {
 
 Task<bool> TopRunMetaController::FetchAndSetTournamentAsync(bool forceUpdate) {
   const auto hub = Manager.shared_from_this();
-  if (!Common::OnlineState::IsAvailable()) co_return false;
+  if (!Common::OnlineState::IsAvailable() || !AuthenticationHelper::Instance().IsSignedIn()) co_return false;
   const Turns::Turn turn = co_await _fetchTurns.Wait();  // Two fetches would both try to join the next week.
   if (!forceUpdate && !ShouldUpdateTopRun()) co_return true;
   co_await WaitForCatalogue();

@@ -74,6 +74,7 @@ Task<> AgeGateBootstrapItemAsync::Refresh(bool isHardRefresh) {
     Stopwatch.Stop();  // The player's time is no loading time.
     co_await StartupSteps::AskForAgeAndConsent(_ageGateView);
   }
+  co_await StartupSteps::RegisterPlayer();
   NotifyItemFinished(true);
 }
 

@@ -44,7 +44,7 @@ class SocialBootstrapItemAsync : public VaskorBootstrapItemAsync {
   Handle<PushNotificationsSystem> _notificationsSystem;
 };
 
-/// Stores the region, and waits for the player's age and consent when they are needed.
+/// Stores the region, waits for the player's age and consent when they are needed, and then sees to his account.
 class AgeGateBootstrapItemAsync : public VaskorBootstrapItemAsync {
  public:
   static void Describe(TypeBuilder<AgeGateBootstrapItemAsync>& type);

@@ -77,14 +77,18 @@ Task<> SignIn() {
   if (!authentication.IsInitialized()) {
     co_await authentication.InitializeAuthenticationAsync();
   }
-  if (authentication.IsSignedIn()) {
-    if (Preferences::HasKey(HasUserPrefsKey)) co_return;
-    authentication.SignOutCurrentUser();
-  }
+  if (authentication.IsSignedIn() && !Preferences::HasKey(HasUserPrefsKey)) authentication.SignOutCurrentUser();
+}
+
+Task<> RegisterPlayer() {
+  AuthenticationHelper& authentication = AuthenticationHelper::Instance();
+  if (authentication.IsSignedIn()) co_return;
   co_await authentication.SignInAnonymouslyAsync();
-  if (Preferences::HasKey(HasUserPrefsKey)) co_return;  // Offline, every visit to the home screen comes here.
-  Preferences::SetInt(HasUserPrefsKey, 1);
-  Preferences::Save();
+  if (!Preferences::HasKey(HasUserPrefsKey)) {  // Offline, every visit to the home screen comes here.
+    Preferences::SetInt(HasUserPrefsKey, 1);
+    Preferences::Save();
+  }
+  if (authentication.IsSignedIn()) GameStateManager::Instance().HandleNewAccount();
 }
 
 Task<> InitializeAssetBundles(std::string quarnHash) {

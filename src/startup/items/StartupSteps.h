@@ -28,13 +28,16 @@ std::string DeviceRegion(const std::string& fallback);
 Task<bool> CheckAnalyticsSdk(Handle<DebugGameSettings> gameSettings);
 inline constexpr const char* MissingAnalyticsSdk = "Could not resolve all AnalyticsSdk dependencies: UnavailableOther";
 
-/// Keeps the stored user, unless the preferences have been wiped; else makes an anonymous one.
+/// Keeps the stored user, unless the preferences have been wiped.
 Task<> SignIn();
+/// Makes an anonymous user for a player without one. Nobody gets an account before he was asked for his age.
+Task<> RegisterPlayer();
 /// Throws when the system cannot be started. An empty hash leaves the present one.
 Task<> InitializeAssetBundles(std::string quarnHash);
 void WarnOfDummyDataOnRealBackend(const DebugGameSettings& gameSettings);
 /// False when the hub was there already.
 bool BuildHub(bool useDummyLayer, Handle<UI::ViewConfig> conflictView);
+/// A service that fails or takes long holds nothing up: it comes later, or not at all.
 Task<> InitializeSocialProviders();
 /// Sets the source of translations that the debug settings ask for, and chooses and saves the language.
 const Culture& ChooseLoaderAndLanguage(const DebugGameSettings& gameSettings);
