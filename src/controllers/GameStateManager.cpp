@@ -107,7 +107,9 @@ Task<> GameStateManager::Link(std::shared_ptr<SocialProvider> socialProvider) {
     const bool isLinked = co_await Built(_friends).LinkSocialIDAsync(userId, provider);
     if (isLinked) {
       Profile()->LinkedSocialProviders.push_back(provider);
-      co_await ProfileController().SaveProfileOnlineAsync();
+      // The link alone is no change of the player's, for which he would be asked to choose between two saves.
+      const bool isPlayersChange = Profile()->HasMadeProgress();
+      co_await ProfileController().SaveProfileOnlineAsync(isPlayersChange);
     }
   }
   co_await RefreshFriendsAndTournament(true);

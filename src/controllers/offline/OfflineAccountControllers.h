@@ -17,7 +17,7 @@ class DummyProfileMetaController final : public BaseProfileMetaController {
   using BaseProfileMetaController::BaseProfileMetaController;
 
   Task<bool> LoadOrCreateProfileAsync(bool notify, bool ignoreConflict) override;
-  Task<bool> SaveProfileOnlineAsync() override { co_return true; }
+  Task<bool> SaveProfileOnlineAsync(bool) override { co_return true; }
   void SaveProfileLocally(bool) override {}
   void SaveMigratedProfile(std::shared_ptr<ProfileState>) override {}
   void SetConflictViewConfig(Handle<Components::UI::ViewConfig>) override {}

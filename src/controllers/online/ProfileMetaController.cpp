@@ -59,9 +59,9 @@ void ProfileMetaController::SaveProfileLocally(bool updateHash) {
   LocalStorage.SaveInBackground();
 }
 
-Task<bool> ProfileMetaController::SaveProfileOnlineAsync() {
+Task<bool> ProfileMetaController::SaveProfileOnlineAsync(bool updateHash) {
   const auto hub = Manager.shared_from_this();
-  SaveProfileLocally(true);
+  SaveProfileLocally(updateHash);
   if (!Profile() || !ShouldCloudSync()) co_return false;
   _hasUnsentSave = true;
   const Turns::Turn turn = co_await _cloudTurns.Wait();

@@ -21,7 +21,7 @@ class ProfileMetaController final : public BaseProfileMetaController {
   /// The files are written by a worker, a moment later.
   void SaveProfileLocally(bool updateHash) override;
   /// Saves that are asked for while one is under way go out as one, after it.
-  Task<bool> SaveProfileOnlineAsync() override;
+  Task<bool> SaveProfileOnlineAsync(bool updateHash = true) override;
   void SaveMigratedProfile(std::shared_ptr<ProfileState> profile) override;
   /// The high score and the number of runs, for the friends to see.
   Task<bool> PostMetricsAsync();

@@ -99,9 +99,7 @@ Task<ConflictResolveResult> YelkoCloudSaveHelper::ResolveConflict(Profile local,
 
 Task<YelkoCloudSaveHelper::Reconciliation> YelkoCloudSaveHelper::Reconcile(Profile localProfile, bool ignoreConflict) {
   const GetProfileResponse response = co_await MetaServiceHelper::Instance().GetProfile();
-  // Linking saves too, so on a device that has never been in step with the backend a save alone is no progress.
-  const bool hasLocalData = HasLocalSave() || localProfile->IsMigrated ||
-                            (HasLocalChanges() && !IsNullOrEmpty(_localStorage.SavedRemoteHash));
+  const bool hasLocalData = HasLocalSave() || HasLocalChanges();
   if (!response.IsSuccess) {
     if (!hasLocalData) Events().OnAutomaticRestore.Raise(false);
     co_return Reconciliation{localProfile};
@@ -115,12 +113,13 @@ Task<YelkoCloudSaveHelper::Reconciliation> YelkoCloudSaveHelper::Reconcile(Profi
     NoteAcknowledged(response.hash);
     co_return Reconciliation{localProfile, true};
   }
+  if (!HasProfileConflict(response.hash)) co_return Reconciliation{localProfile};
   if (!hasLocalData) {
     _localStorage.SavedRemoteHash = response.hash;
     Events().OnAutomaticRestore.Raise(true);
     co_return Reconciliation{remoteProfile};
   }
-  if (ignoreConflict || !HasProfileConflict(response.hash)) co_return Reconciliation{localProfile};
+  if (ignoreConflict) co_return Reconciliation{localProfile};
   const Profile winner = co_await LetPlayerChoose(localProfile, remoteProfile, response.hash);
   co_return Reconciliation{winner};
 }

@@ -27,7 +27,7 @@ class BaseProfileMetaController : public BaseMetaController {
   /// `updateHash` marks the save as a change that the backend does not have yet.
   virtual void SaveProfileLocally(bool updateHash) = 0;
   /// Saves locally too. True when the profile was sent.
-  virtual Task<bool> SaveProfileOnlineAsync() = 0;
+  virtual Task<bool> SaveProfileOnlineAsync(bool updateHash = true) = 0;
   /// Installs and announces a profile that was converted from the older edition.
   virtual void SaveMigratedProfile(std::shared_ptr<ProfileState> profile) = 0;
   /// Calls back whether or not it was sent.

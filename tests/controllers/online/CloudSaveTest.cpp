@@ -199,6 +199,16 @@ TEST_F(CloudSaveTest, AProfileOfTheOlderEditionIsNotReplacedWithoutAsking) {
   EXPECT_EQ(Coins(), 9000);
 }
 
+TEST_F(CloudSaveTest, AGiftBeforeTheFirstRunIsNotReplacedWithoutAsking) {
+  LetTheTabletGetAhead();
+  StartGame("laptop");
+  Profile().Wallet.AddCurrency(CurrencyType::Coins, 500);
+  Profiles().SaveProfileLocally(true);
+  Connect();
+  EXPECT_THAT(Conflicts, SizeIs(1));
+  EXPECT_EQ(Coins(), 800);
+}
+
 TEST_F(CloudSaveTest, FalseAcknowledgementsMakeUpNoConflict) {
   StartGame();
   Connect();

@@ -90,7 +90,7 @@ void GameTest::WriteSave() {
     Profile().RateVaskorDantrelState.NeverAskForRating = true;
   }
   if (Setup.EditSave) Setup.EditSave();
-  Hub().SaveProfileLocally(true);
+  Hub().SaveProfileLocally(false);
 }
 
 testing::AssertionResult GameTest::StartsAtHome(GameSetup setup) {
