@@ -65,14 +65,15 @@ void BaseBreadcrumbNotificationsMetaController::GatherNotifications() {
     AddOrUpdateNotification(Paths::NewWordHuntNotification(), UINotificationType::Event, word.NextWordTime, true);
   MarkShop();
 
-  AddOrUpdateNotification(Paths::EndRunLeaderboardsNotification(), UINotificationType::Generic, {}, true);
-  MarkTournamentResult();
+  MarkTournament();
   SaveLocally();
 }
 
-void BaseBreadcrumbNotificationsMetaController::MarkTournamentResult() {
+void BaseBreadcrumbNotificationsMetaController::MarkTournament() {
   const BaseTopRunMetaController& topRun = Manager.TopRunController();
-  if (topRun.ActiveTopRun && topRun.CanBeInTopRun() && topRun.HasUnclaimedTopRunReward())
+  if (!topRun.ActiveTopRun) return;  // Offline the markers would lead to an empty page.
+  AddOrUpdateNotification(Paths::EndRunLeaderboardsNotification(), UINotificationType::Generic, {}, true);
+  if (topRun.CanBeInTopRun() && topRun.HasUnclaimedTopRunReward())
     AddOrUpdateNotification(Paths::TopRunUnclaimedReward(), UINotificationType::Generic, {}, true);
 }
 

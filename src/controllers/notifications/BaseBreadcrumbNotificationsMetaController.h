@@ -14,8 +14,8 @@ class BaseBreadcrumbNotificationsMetaController : public BaseMetaController {
 
   /// Drops those that have expired, and adds what the other controllers have to show.
   void GatherNotifications();
-  /// When last week's result waits. The backend tells of it only after the start has gathered.
-  void MarkTournamentResult();
+  /// The week's table and last week's result. The backend tells of them only after the start has gathered.
+  void MarkTournament();
   /// A marker of this type whose path begins with `path` only takes the new date, and is unseen again if it had
   /// expired.
   void AddOrUpdateNotification(const std::string& path, UINotificationType type, DateTime expirationDate,

@@ -41,6 +41,8 @@ void BaseTopRunMetaController::ProcessTopRun(const std::shared_ptr<TopRunGroup>&
 
 void BaseTopRunMetaController::CollectTopRunReward(TopRunBracket bracket) {
   if (!HasUnclaimedTopRunReward()) return;
+  Manager.BreadcrumbsController().RemoveNotification(BreadcrumbNotificationsHelper::TopRunUnclaimedReward(),
+                                                     UINotificationType::Generic);
   SetHasUnclaimedTopRunReward(false);
   BaseAchievementsMetaController& achievements = Manager.AchievementsController();
   const auto count = [&](AchievementType type) {
@@ -50,8 +52,6 @@ void BaseTopRunMetaController::CollectTopRunReward(TopRunBracket bracket) {
   if (bracket == TopRunBracket::Gold) count(AchievementType::TopRunRank1);
   if (bracket == TopRunBracket::Diamond) count(AchievementType::TopRunRank0);
   achievements.SaveState(true);
-  Manager.BreadcrumbsController().RemoveNotification(BreadcrumbNotificationsHelper::TopRunUnclaimedReward(),
-                                                     UINotificationType::Generic);
 }
 
 void BaseTopRunMetaController::SetOwnScore(TopRunGroup& group, std::int64_t score) {

@@ -126,7 +126,7 @@ bool TopRunMetaController::Activate(std::shared_ptr<TopRunGroup> group) {
     SetOwnScore(*group, state.CurrentScore);  // The backend knows no score of an unlinked player.
   }
   ActiveTopRun = std::move(group);
-  Manager.BreadcrumbsController().MarkTournamentResult();
+  Manager.BreadcrumbsController().MarkTournament();
   return ActiveTopRun != nullptr;
 }
 

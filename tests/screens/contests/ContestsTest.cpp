@@ -33,11 +33,8 @@ class Contests : public OnlineGameTest {
 TEST_F(Contests, OfflineTheTournamentSaysWhatIsMissingAndRivalsStandInForFriends) {
   ASSERT_TRUE(StartsAtHome({.Save = Harness::Save::Veteran}));
   EXPECT_TRUE(Player().SeesNo("Mail"));
-  ASSERT_TRUE(Presses({"Ranks", "Offline/Action"}));
-  EXPECT_TRUE(Player().Reads("Offline/Text", "needs a connection"));
+  ASSERT_TRUE(Presses({"Ranks"}));
   EXPECT_TRUE(Player().SeesNo("Invite"));
-
-  ASSERT_TRUE(Presses({"FriendsTab"}));
   EXPECT_TRUE(Player().Reads("RecycleSlot - Item 0/Name", "Nimbo"));
   EXPECT_TRUE(Player().Reads("RecycleSlot - Item 2/Name", "Me"));
   EXPECT_TRUE(Player().Reads("RecycleSlot - Item 2/Rank", "3"));
@@ -49,6 +46,10 @@ TEST_F(Contests, OfflineTheTournamentSaysWhatIsMissingAndRivalsStandInForFriends
   EXPECT_THAT(faces, ElementsAre("NimboPortrait", "TinkPortrait", "DexlinPortrait"));
   EXPECT_TRUE(Player().SeesNo("Collect"));
   EXPECT_TRUE(Player().SeesNo("Runs"));
+
+  ASSERT_TRUE(Presses({"TournamentTab", "Offline/Action"}));
+  EXPECT_TRUE(Player().Sees("Connecting"));
+  EXPECT_TRUE(Player().Reads("Offline/Text", "needs a connection"));
 }
 
 TEST_F(Contests, AFriendsRunsPayOnceAndTheEndOfARunShowsTheNewPlace) {

@@ -1,5 +1,6 @@
 #include "screens/events/contests/TopRunAndLeaderboardsSlice.h"
 
+#include "net/online/OnlineStateHelperAsync.h"
 #include "platform/types/TypeBuilder.h"
 #include "screens/events/contests/LeaderboardsPanel.h"
 #include "screens/events/contests/RankingPanel.h"
@@ -12,6 +13,16 @@ void TopRunAndLeaderboardsSlice::Describe(TypeBuilder<TopRunAndLeaderboardsSlice
   type.Base<TabbedSlice>();
   type.Field("_topRunPanel", &TopRunAndLeaderboardsSlice::_topRunPanel, UI::Required());
   type.Field("_leaderboardsPanel", &TopRunAndLeaderboardsSlice::_leaderboardsPanel, UI::Required());
+}
+
+void TopRunAndLeaderboardsSlice::PrepareShow() {
+  // Offline only the friends' tab has something to show.
+  if (!NavigationContext()->TryGet<TabbedSliceStateInfo>() && !Common::OnlineState::IsAvailable()) {
+    const auto friends = std::make_shared<TabbedSliceStateInfo>();
+    friends->SelectedIndex = FriendsTab;
+    NavigationContext()->Set(friends);
+  }
+  TabbedSlice::PrepareShow();
 }
 
 void TopRunAndLeaderboardsSlice::UpdateContext() {

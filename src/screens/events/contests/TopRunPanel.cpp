@@ -23,6 +23,9 @@
 namespace Tevo::Vaskor {
 namespace {
 
+/// So that the player sees that his press did something.
+constexpr double ShortestSearchSeconds = .8;
+
 BaseTopRunMetaController& TopRun() { return GameStateManager::Instance().TopRunController(); }
 
 }  // namespace
@@ -72,7 +75,18 @@ void TopRunPanel::HandleFetched() {
 }
 
 void TopRunPanel::HandleTopRunInternetReconnect() {
-  if (!Common::OnlineState::IsAvailable()) return;
+  if (std::exchange(_isRefreshingTopRun, true)) return;
+  SetDisplay(Display::Connecting);
+  Start(this, Reconnect());
+}
+
+Task<> TopRunPanel::Reconnect() {
+  co_await Delay(ShortestSearchSeconds);  // A network that is known to be down answers at once.
+  if (const auto online = Common::OnlineStateHelperAsync::Instance()) {
+    co_await online->UpdateNetworkReachability();
+  }
+  _isRefreshingTopRun = false;
+  if (!Common::OnlineState::IsAvailable()) co_return UpdateTopRun();
   BootstrapAsync::QueueSoftRefreshIfOffline();
   TryRefreshTopRun(true);
 }

@@ -42,6 +42,7 @@ class TopRunPanel : public RankingPanel {
   void HandleFrame() override;
   void UpdateData() override { UpdateTopRun(); }
   void HandleFetched();
+  Task<> Reconnect();
   void ShowTopRun();
   void SetDisplay(Display display);
   const TopRunBracketConfig& BracketOf(int index) const;
