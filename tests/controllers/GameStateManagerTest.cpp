@@ -70,6 +70,19 @@ TEST_F(NewPlayerTest, EveryControllerTurnsToAProfileThatReplacesTheFirst) {
   EXPECT_EQ(Missions().GetActiveMissions()[0]->MissionGoal, Catalogue->Missions()->StorySets[3].Missions[0].Goal);
 }
 
+TEST_F(NewPlayerTest, WhoRunsAsOneOfTheRivalsIsNotHisOwn) {
+  const auto rivals = [] {
+    std::vector<std::string> names;
+    for (const auto& row : Hub().LeaderboardsController().GetDefaultLeaderboardEntries())
+      row->GetName([&](const std::string& name) { names.push_back(name); });
+    return names;
+  };
+  EXPECT_THAT(rivals(), testing::AllOf(testing::Contains("Wren"), testing::Not(testing::Contains("Dexlin"))));
+  Characters().AddCharacter(Outfit("wren"));
+  Characters().SelectCharacter(Outfit("wren.default"));
+  EXPECT_THAT(rivals(), testing::AllOf(testing::Contains("Dexlin"), testing::Not(testing::Contains("Wren"))));
+}
+
 TEST_F(NewPlayerTest, OnlyABetterScoreIsAHighScore) {
   Hub().ProfileController().OnHighscoreChanged.Add(
       [this](std::int64_t score) { Heard.push_back(std::to_string(score)); });

@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "account/social/SocialManager.h"
+#include "controllers/owned/BaseCharactersMetaController.h"
 #include "controllers/social/BaseFriendsMetaController.h"
+#include "platform/text/Text.h"
 
 namespace Tevo::Vaskor {
 
@@ -24,10 +26,14 @@ std::shared_ptr<FriendMetaPlayer> BaseLeaderboardsMetaController::GetMe() const 
 }
 
 BaseLeaderboardsMetaController::Rows BaseLeaderboardsMetaController::GetDefaultLeaderboardEntries() const {
+  // Whoever runs as one of them leaves that one's place to the runner he began with.
+  const BaseCharactersMetaController& characters = Manager.CharactersController();
+  const std::string self = characters.SelectedCharacter().Character.value_or("");
+  const auto& starters = characters.CharacterDataCollection().DefaultCharacters.StartingCharacterIDs;
   Rows rows;
   for (const Meta::Data::LeaderboardEntryData& entry : LeaderboardsData().DefaultLeaderboards) {
     const auto rival = std::make_shared<DefaultLeaderboardMetaPlayer>();
-    rival->Name = entry.Name;
+    rival->Name = EqualsIgnoringCase(entry.Name, self) && !starters.empty() ? starters.front() : entry.Name;
     rival->Highscore = entry.Score;
     rows.push_back(rival);
   }

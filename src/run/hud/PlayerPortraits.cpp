@@ -18,11 +18,17 @@ void PlayerPortraits::Describe(TypeBuilder<PlayerPortraits>& type) {
 }
 
 Handle<Sprite> PlayerPortraits::PortraitOf(const MetaPlayer& player, std::string_view name) const {
-  std::string who(name);
-  if (player.IsMe) who = GameStateManager::Instance().CharactersController().SelectedCharacter().Character.value_or("");
-  const auto own = std::ranges::find_if(
-      _crew, [&](const Handle<Sprite>& portrait) { return EqualsIgnoringCase(portrait->Name(), who + "Portrait"); });
-  return own != _crew.end() ? *own : _crew[Fnv(who) % _crew.size()];
+  const auto portraitOf = [&](std::string_view runner) {
+    const std::string wanted = std::string(runner) + "Portrait";
+    const auto found = std::ranges::find_if(
+        _crew, [&](const Handle<Sprite>& portrait) { return EqualsIgnoringCase(portrait->Name(), wanted); });
+    return found != _crew.end() ? *found : Handle<Sprite>();
+  };
+  const std::string self =
+      GameStateManager::Instance().CharactersController().SelectedCharacter().Character.value_or("");
+  if (const Handle<Sprite> own = portraitOf(player.IsMe ? self : name)) return own;
+  const std::size_t drawn = Fnv(name) % _crew.size();
+  return _crew[drawn] != portraitOf(self) ? _crew[drawn] : _crew[(drawn + 1) % _crew.size()];
 }
 
 }  // namespace Tevo::Vaskor
