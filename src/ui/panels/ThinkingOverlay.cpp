@@ -25,7 +25,14 @@ void ThinkingOverlay::Describe(TypeBuilder<ThinkingOverlay>& type) {
 
 bool ThinkingOverlay::IsShowing() {
   const Handle<ThinkingOverlay> overlay = ModuleOf<RegisteredOverlay>().Instance;
-  return overlay && overlay->_retainCount > 0;
+  return overlay && overlay->IsCovering();
+}
+
+void ThinkingOverlay::SetLifted(bool isLifted) {
+  const Handle<ThinkingOverlay> overlay = ModuleOf<RegisteredOverlay>().Instance;
+  if (!overlay) return;
+  overlay->_isLifted = isLifted;
+  overlay->_mainLayer->SetActive(overlay->IsCovering());
 }
 
 void ThinkingOverlay::HandleWake() {
@@ -41,7 +48,7 @@ void ThinkingOverlay::HandleUpdate(bool holds) {
   if (!holds && _retainCount == 0)
     return Log::UI.LogErrorFormat(this, "Trying to hide the thinking overlay when it's already hidden.");
   _retainCount += holds ? 1 : -1;
-  _mainLayer->SetActive(_retainCount > 0);
+  _mainLayer->SetActive(IsCovering());
   if (_retainCount == 0 && _closeLayer) _closeLayer->SetActive(false);
 }
 

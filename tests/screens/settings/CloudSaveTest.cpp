@@ -2,6 +2,7 @@
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "controllers/profile/BaseProfileMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
+#include "core/channels/EventChannel.h"
 #include "harness/Fields.h"
 #include "harness/HubTest.h"
 #include "migration/OldSaves.h"
@@ -38,6 +39,16 @@ class CloudSave : public OnlineGameTest {
     ASSERT_TRUE(StartsOnline(other));
   }
 
+  /// Gives where the answers will stand.
+  static std::shared_ptr<std::vector<ConflictResolveResult>> AskToChoose() {
+    const auto answers = std::make_shared<std::vector<ConflictResolveResult>>();
+    const auto conflict = std::make_shared<ConflictResolveStateInfo>();
+    conflict->LocalProfile = conflict->RemoteProfile = Hub().Profile();
+    conflict->OnConflictResolved = [answers](ConflictResolveResult result) { answers->push_back(result); };
+    ShowView(Resources::Load<UI::ViewConfig>("views/030_SaveConflict"), conflict);
+    return answers;
+  }
+
   std::int64_t HighscoreAtBackend() const {
     const auto user = Server.User(*AuthenticationHelper::Instance().UserId());
     return Backend::JsonDict::Deserialize(user.GetDict("profile")->ValueOr("profile").ToText())->GetInt64("highscore");
@@ -70,14 +81,24 @@ TEST_P(SaveConflict, IsSettledOnlyByAChoiceWhichHoldsOnBothSides) {
 INSTANTIATE_TEST_SUITE_P(, SaveConflict, testing::Values(std::pair("Local", 777), std::pair("Remote", 250'000)),
                          [](const auto& info) { return std::string(info.param.first); });
 
+TEST_F(CloudSave, AnAnswerThatComesDuringTheQuestionStillFreesTheScreen) {
+  ASSERT_TRUE(StartsAtHome());
+  const auto busy = Named<Common::EventChannelBool>("BusyOverlay");
+  for (int waits = 0; waits < 2; ++waits) busy->Raise(true);
+  AskToChoose();
+  ASSERT_TRUE(Shows("030_SaveConflict"));
+  EXPECT_FALSE(ThinkingOverlay::IsShowing());
+  busy->Raise(false);
+  ASSERT_TRUE(Presses({"Remote/Keep"}) && Shows("100_Home"));
+  EXPECT_TRUE(ThinkingOverlay::IsShowing());
+  busy->Raise(false);
+  EXPECT_FALSE(ThinkingOverlay::IsShowing());
+}
+
 TEST_F(CloudSave, AConflictThatMeetsARunIsAskedAfterwards) {
   ASSERT_TRUE(StartsRunning());
   Profile().Highscore = 200'000;
-  const auto answers = std::make_shared<std::vector<ConflictResolveResult>>();
-  const auto conflict = std::make_shared<ConflictResolveStateInfo>();
-  conflict->LocalProfile = conflict->RemoteProfile = Hub().Profile();
-  conflict->OnConflictResolved = [answers](ConflictResolveResult result) { answers->push_back(result); };
-  ShowView(Resources::Load<UI::ViewConfig>("views/030_SaveConflict"), conflict);
+  const auto answers = AskToChoose();
   ASSERT_TRUE(StepUntil([] { return CurrentView() == "030_SaveConflict"; }) && Shows("800_Game", 50));
 
   Raise("PlayerQuitRun");

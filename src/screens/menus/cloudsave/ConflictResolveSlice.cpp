@@ -61,7 +61,6 @@ void ConflictResolveSlice::Describe(TypeBuilder<ConflictResolveSlice>& type) {
   type.Field("_localProfile", &ConflictResolveSlice::_localProfile, UI::Required());
   type.Field("_remoteProfile", &ConflictResolveSlice::_remoteProfile, UI::Required());
   type.Field("_detailedSliceView", &ConflictResolveSlice::_detailedSliceView, UI::Required());
-  type.Field("_updateThinkingOverlay", &ConflictResolveSlice::_updateThinkingOverlay, UI::Required());
   type.Field("_isInPlayState", &ConflictResolveSlice::_isInPlayState, UI::Required());
   type.Field("_cloudSavePickVersionRequested", &ConflictResolveSlice::_cloudSavePickVersionRequested);
   type.Operation("PickLocalProfileAndClose", &ConflictResolveSlice::PickLocalProfileAndClose);
@@ -88,7 +87,7 @@ void ConflictResolveSlice::PrepareShow() {
   _comparison->RemoteProfile = _stateInfo->RemoteProfile;
   _comparison->BetterSaveState = GetBetterSaveState(*_stateInfo->LocalProfile, *_stateInfo->RemoteProfile);
   ShowSideBySide(*_comparison, *_localProfile, *_remoteProfile);
-  for (; ThinkingOverlay::IsShowing(); ++_liftedOverlays) _updateThinkingOverlay->Raise(false);
+  ThinkingOverlay::SetLifted(true);
 }
 
 void ConflictResolveSlice::PrepareHide() {
@@ -100,7 +99,7 @@ void ConflictResolveSlice::PickProfileAndClose(ConflictResolveResult result) {
   const auto conflict = std::exchange(_stateInfo, nullptr);
   if (!conflict) return;
   UI::CloseWhenReady(*this);
-  for (; _liftedOverlays > 0; --_liftedOverlays) _updateThinkingOverlay->Raise(true);
+  ThinkingOverlay::SetLifted(false);
   if (_cloudSavePickVersionRequested) _cloudSavePickVersionRequested->Raise();
   std::exchange(conflict->OnConflictResolved, nullptr)(result);
 }

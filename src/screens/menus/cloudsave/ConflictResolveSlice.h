@@ -46,7 +46,6 @@ class ConflictResolveSlice : public UI::Slice {
 
   Handle<BaseConflictProfileWidget> _localProfile, _remoteProfile;
   Handle<UI::ViewConfig> _detailedSliceView;
-  Handle<Common::EventChannelBool> _updateThinkingOverlay;
   Handle<Common::BoolVariable> _isInPlayState;
   /// May be missing.
   Handle<Common::EventChannel> _cloudSavePickVersionRequested;
@@ -54,8 +53,6 @@ class ConflictResolveSlice : public UI::Slice {
   /// Null once the player has chosen.
   std::shared_ptr<ConflictResolveStateInfo> _stateInfo;
   std::shared_ptr<DetailedConflictResolveStateInfo> _comparison;
-  /// How many holds on the busy overlay were released while the player decides; they are restored afterwards.
-  int _liftedOverlays = 0;
 };
 
 }  // namespace Tevo::Vaskor
