@@ -122,6 +122,11 @@ TEST_F(Home, TheUpdatePromptComesBeforeTheFeaturedCity) {
   auto& lifecycle = const_cast<Quarn::ClientManifest&>(*QuarnHelperAsync::Instance().Manifest()).Lifecycle;
 
   lifecycle = ManifestLifecycle::retired;
+  Profile().UpdateViewLastSeen = Clock::UtcNow() - TimeSpan::FromHours(8);
+  ASSERT_EQ(ArriveAgain(), "191_Update");
+  EXPECT_FALSE(PopupPayload<UpdateAppViewInfo>()) << "Without a store there is no way out but closing it.";
+  Resources::AddText("Settings/Store",
+                     R"({"androidUrl": "https://example.org/run", "iosUrl": "https://example.org/run"})");
   Profile().UpdateViewLastSeen = Clock::UtcNow();
   ASSERT_EQ(ArriveAgain(), "191_Update");
   EXPECT_TRUE(PopupPayload<UpdateAppViewInfo>());

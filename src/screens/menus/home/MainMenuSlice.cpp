@@ -29,6 +29,7 @@
 #include "screens/events/season/SeasonHuntTile.h"
 #include "screens/menus/home/HomeStateInfos.h"
 #include "screens/menus/popups/FTUEPopupItem.h"
+#include "screens/menus/popups/StoreSettings.h"
 #include "screens/menus/shop/FreeStuffWidget.h"
 #include "screens/worldmap/config/MapCities.h"
 #include "startup/data/QuarnHelperAsync.h"
@@ -158,11 +159,14 @@ bool MainMenuSlice::ShouldShowUpdateNotification() {
   using Quarn::ManifestLifecycle;
   const auto& manifest = QuarnHelperAsync::Instance().Manifest();
   if (!manifest || !_updateAppView) return false;
-  if (manifest->Lifecycle == ManifestLifecycle::canceled || manifest->Lifecycle == ManifestLifecycle::retired) {
+  const bool isOutdated =
+      manifest->Lifecycle == ManifestLifecycle::canceled || manifest->Lifecycle == ManifestLifecycle::retired;
+  if (isOutdated && !StoreSettings::Read().PageUrl().empty()) {
     ShowView(_updateAppView, std::make_shared<UpdateAppViewInfo>());
     return true;
   }
-  if (manifest->Lifecycle != ManifestLifecycle::deprecated) return false;
+  // Without a store to send him to, the player is told now and then, and plays on.
+  if (!isOutdated && manifest->Lifecycle != ManifestLifecycle::deprecated) return false;
   if (TimeLeft(Clock::UtcNow() - Hub().Profile()->UpdateViewLastSeen, UpdateReminderInterval) > TimeSpan())
     return false;
   ShowView(_updateAppView);
