@@ -29,7 +29,7 @@ namespace Platform {
 
 namespace {
 
-/// How long a stepped frame waits for answers. Without the wait they would seem to take minutes of game time.
+/// How long stepped frames wait for an answer. Without the wait it would seem to take minutes of game time.
 constexpr double MostSecondsForRequests = 0.5;
 
 /// One start of the program, from the engine's making to its end.
@@ -68,7 +68,7 @@ class Session {
     for (int frame = 1; HasFrame(frame); ++frame) {
       PlayScript();
       clock.Advance(TimeSpan::FromSeconds(frameSeconds));
-      if (Time::IsStepped()) Network::WaitWhileBusy(MostSecondsForRequests);
+      if (Time::IsStepped()) Network::WaitForAnswers(MostSecondsForRequests);
       _engine.StepFrame(frameSeconds);
       if (_options.ScreenshotEvery > 0 && frame % _options.ScreenshotEvery == 0 && HasFrame(frame + 1))
         _album.Take(Format("frame-{0:D6}", frame));

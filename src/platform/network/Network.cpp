@@ -91,6 +91,11 @@ void Network::WaitWhileBusy(double mostSeconds) {
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
 }
 
+void Network::WaitForAnswers(double mostSecondsEach) {
+  if (const Transfers* transfers = ExistingModule<Transfers>())
+    WaitWhileBusy(mostSecondsEach - transfers->SecondsSinceLatestStart());
+}
+
 void Network::TrustCertificate(std::string certificate) { ModuleOf<Transfers>().Trust(std::move(certificate)); }
 
 void RegisterNetworkTypes() {

@@ -25,8 +25,10 @@ std::vector<std::string> OwnAddresses();
 
 /// Whether any HTTP request is under way.
 bool IsBusy();
-/// Blocks until none is, or that much of the machine's time has passed. For stepped frames, which take no time.
+/// Blocks until none is, or that much of the machine's time has passed.
 void WaitWhileBusy(double mostSeconds);
+/// The same, but gives each request that much time once, and not in every call. For stepped frames, which take no time.
+void WaitForAnswers(double mostSecondsEach);
 
 /// Until the engine ends, servers may also prove themselves with this certificate (PEM). They are checked all the same.
 void TrustCertificate(std::string certificate);

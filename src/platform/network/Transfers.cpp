@@ -37,11 +37,16 @@ HttpCall Transfers::Start(HttpRequest request) {
     transfer->Fail(NetworkFailure::Connect);
   } else {
     ++_unfinishedCount;
+    _latestStart = std::chrono::steady_clock::now();
     _arrivals.push_back(std::move(transfer));
     if (!_thread.joinable()) _thread = std::thread([this] { Serve(); });
     curl_multi_wakeup(_multi);
   }
   return HttpCall(call);
+}
+
+double Transfers::SecondsSinceLatestStart() const {
+  return std::chrono::duration<double>(std::chrono::steady_clock::now() - _latestStart.load()).count();
 }
 
 void Transfers::Trust(std::string certificate) {

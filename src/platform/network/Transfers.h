@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <map>
 #include <mutex>
 #include <thread>
@@ -22,6 +23,8 @@ class Transfers : public Module {
 
   HttpCall Start(HttpRequest request);
   bool IsBusy() const { return _unfinishedCount > 0; }
+  /// In the machine's time.
+  double SecondsSinceLatestStart() const;
 
   void Trust(std::string certificate);
   void HandleQuit() override;
@@ -37,6 +40,7 @@ class Transfers : public Module {
   void* _multi = nullptr;
   std::map<void*, std::unique_ptr<Transfer>> _running;  // By libcurl's handle; the thread's own.
   std::atomic<int> _unfinishedCount = 0;
+  std::atomic<std::chrono::steady_clock::time_point> _latestStart{};
   std::thread _thread;
 
   std::mutex _mutex;

@@ -166,6 +166,18 @@ TEST_F(Http, AbortingOneRequestLeavesTheOthers) {
   EXPECT_EQ(kept.WaitForResponse().Bytes, "01");
 }
 
+TEST_F(Http, SteppedFramesWaitForAStalledRequestOnlyOnce) {
+  Server.On("/", {.Body = "01", .HoldAfter = 1});
+  const HttpCall call = Client.Send(Get("/"));
+  const auto start = std::chrono::steady_clock::now();
+  for (int frame = 0; frame < 100; ++frame) Network::WaitForAnswers(.1);
+  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(5));
+  EXPECT_FALSE(call.IsDone());
+  Server.Release();
+  Network::WaitForAnswers(60);
+  EXPECT_TRUE(call.IsDone());
+}
+
 TEST_F(Http, APolledRequestShowsItsProgress) {
   Server.On("/", {.Body = std::string(1000, 'x'), .HoldAfter = 250});
   const HttpCall call = Client.Send(Get("/"));
