@@ -101,7 +101,13 @@ std::string Culture::EnglishName() const {
   return FromIcu(_data->Locale.getDisplayName(icu::Locale::getEnglish(), name));
 }
 
-std::string Culture::Region() const { return _data->Locale.getCountry(); }
+std::string Culture::Region() const {
+  if (_name.empty()) return "";
+  icu::Locale full = _data->Locale;
+  UErrorCode status = U_ZERO_ERROR;
+  full.addLikelySubtags(status);
+  return full.getCountry();
+}
 
 std::string Culture::DateAndTimeText(DateTime time) const {
   const std::unique_ptr<icu::DateFormat> format(icu::DateFormat::createDateTimeInstance(

@@ -31,7 +31,7 @@ class Culture {
   std::string ThreeLetterCode() const;
   /// "Portuguese (Brazil)"
   std::string EnglishName() const;
-  /// "BR"; empty for a language without a region.
+  /// "BR". Of a language without a region, the one where most people speak it.
   std::string Region() const;
   const std::string& ToString() const { return _name; }
 
