@@ -16,6 +16,8 @@ namespace Tevo::Vaskor {
 namespace {
 
 constexpr int CodeUsedAlready = 409;
+/// And above.
+constexpr int NobodyAnswered = 500;
 
 BasePromoCodesMetaController& PromoCodes() { return GameStateManager::Instance().PromoCodeController(); }
 
@@ -69,8 +71,9 @@ void PromoCodesSlice::HandleCodeDeclined(int status) {
   SetWaiting(false);
   AllowSending(true);
   _errorGroup->SetActive(true);
-  _errorText->SetText(Localization::Instance().GetString("ui", "promoCodes",
-                                                         status == CodeUsedAlready ? "error_409" : "error_generic"));
+  const Localization& texts = Localization::Instance();
+  if (status >= NobodyAnswered) return _errorText->SetText(texts.GetString("ui.myData.connectionError"));
+  _errorText->SetText(texts.GetString("ui", "promoCodes", status == CodeUsedAlready ? "error_409" : "error_generic"));
   _inputField->BeginEditing();
 }
 
