@@ -171,7 +171,8 @@ void SettingsSlice::HandleMyDataButton() {
 }
 
 void SettingsSlice::HandleWithdrawConsentButton() {
-  if (!RequireNetwork()) return;
+  // Leaving a service needs it. Without one, a choice that was made offline can be changed offline.
+  if (SocialManager::Instance().IsConnectedToAnySocialProviders() && !RequireNetwork()) return;
   const Dialogs::Payload question =
       Dialogs::Confirmation("ui.myData.withdrawConsentTitle", "ui.myData.withdrawConsentText", "ui.common.yes",
                             {this, &SettingsSlice::HandleWithdrawConsentApproved});
@@ -191,7 +192,6 @@ void SettingsSlice::HandleConsentWithdrawn(bool isWithdrawn) {
 }
 
 void SettingsSlice::HandleImproveAdExperienceButton() {
-  if (!RequireNetwork()) return;
   _updateThinkingOverlay->Raise(true);
   Start(this, TryImproveAdExperience());
 }
