@@ -13,6 +13,7 @@
 #include "run/MainCharacterSystem.h"
 #include "run/camera/CameraController.h"
 #include "run/sound/TrainAudioSystem.h"
+#include "runner/powers/PowerSystem.h"
 #include "track/chunks/Chunk.h"
 
 namespace Tevo::Vaskor {
@@ -90,6 +91,19 @@ TEST_F(RunSound, WhatTheRunnerDoesIsHeardFromHisFirstStepToHisCatch) {
   Raise("JetpackPickedUp");
   EXPECT_THAT(HeardIn(1),
               AllOf(IsSupersetOf({"JetpackStartSound", "JetpackLoopSound"}), Not(Contains(StartsWith("Step")))));
+}
+
+TEST_F(RunSound, APowerThatIsTakenAgainSoundsTakenAndNotEnded) {
+  ASSERT_TRUE(StartsRunning());
+  Recorder();
+  for (const char* power : {"MagnetPickedUp", "SneakersPickedUp", "DoubleScorePickedUp"}) {
+    Raise(power);
+    HeardIn(0.2);
+    Raise(power);
+    EXPECT_THAT(HeardIn(0.2), AllOf(Contains("PickupSound"), Not(Contains("PowerupOverSound")))) << power;
+  }
+  Named<RunnerCore::Powers::PowerSystem>("PowerSystem")->RemoveAllPowers();
+  EXPECT_THAT(HeardIn(0.1), Contains("PowerupOverSound"));
 }
 
 TEST_F(RunSound, EveryChannelOfTheScreensIsAnsweredAndTheSwitchesSilenceTheirOwnHalf) {
