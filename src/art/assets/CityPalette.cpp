@@ -26,6 +26,10 @@ void CityPalette::Describe(TypeBuilder<CityPalette>& type) {
   type.Field("Trims", &City::Trims);
   type.Field("Trees", &City::Trees);
   type.Field("Ornament", &City::Ornament);
+  type.Field("Bridges", &City::Bridges);
+  type.Field("Stations", &City::Stations);
+  type.Field("Markets", &City::Markets);
+  type.Field("Yards", &City::Yards);
   type.Field("Birds", &City::Birds);
   type.Field("Landmarks", &City::Landmarks);
   type.Field("Hills", &City::Hills);

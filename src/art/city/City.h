@@ -29,6 +29,13 @@ enum class WindowStyle { Square, Pill, Arch };
 /// What a house wears on its front.
 enum class Trim { WindowBoxes, FireEscapes, Shutters, Balconies, Bays, Signs, Stripes, Lanterns };
 
+enum class BridgeStyle { Bow, Suspension, Truss, Stone, Posts };
+/// The roof over a station's platforms.
+enum class HallStyle { Barrel, Mansard, Pointed, Canopies };
+enum class StallStyle { Awnings, Parasols, Tents, Lanterns };
+/// What lies in the yards.
+enum class Cargo { Containers, Timber, Barrels };
+
 /// All that tells one city from another.
 struct City {
   Swatch SkyTop, SkyLow, Fog, SunGlow;
@@ -46,6 +53,10 @@ struct City {
   std::vector<Trim> Trims;
   TreeStyle Trees = TreeStyle::Ball;
   Art::Ornament Ornament = Ornament::Bicycle;
+  BridgeStyle Bridges = BridgeStyle::Bow;
+  HallStyle Stations = HallStyle::Barrel;
+  StallStyle Markets = StallStyle::Awnings;
+  Cargo Yards = Cargo::Containers;
   Feathers Birds;
   /// Up to three; the first two flank the sun.
   std::vector<Landmark> Landmarks;

@@ -50,6 +50,20 @@ void RegisterCityTypes() {
                           {"StoneLantern", Ornament::StoneLantern},
                           {"Surfboards", Ornament::Surfboards},
                           {"Urns", Ornament::Urns}});
+  RegisterEnum<BridgeStyle>({{"Bow", BridgeStyle::Bow},
+                             {"Suspension", BridgeStyle::Suspension},
+                             {"Truss", BridgeStyle::Truss},
+                             {"Stone", BridgeStyle::Stone},
+                             {"Posts", BridgeStyle::Posts}});
+  RegisterEnum<HallStyle>({{"Barrel", HallStyle::Barrel},
+                           {"Mansard", HallStyle::Mansard},
+                           {"Pointed", HallStyle::Pointed},
+                           {"Canopies", HallStyle::Canopies}});
+  RegisterEnum<StallStyle>({{"Awnings", StallStyle::Awnings},
+                            {"Parasols", StallStyle::Parasols},
+                            {"Tents", StallStyle::Tents},
+                            {"Lanterns", StallStyle::Lanterns}});
+  RegisterEnum<Cargo>({{"Containers", Cargo::Containers}, {"Timber", Cargo::Timber}, {"Barrels", Cargo::Barrels}});
   RegisterEnum<Landmark>({{"Arena", Landmark::Arena},
                           {"ArchBridge", Landmark::ArchBridge},
                           {"BigWheel", Landmark::BigWheel},

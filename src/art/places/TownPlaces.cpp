@@ -37,13 +37,31 @@ Shape HangingClock(float radius) {
   return Extrude(Disc(1, 12), .36f).Paint(Ink).Add(face).Add(Shape(face).Rotate(Y, 180)).Scale(radius);
 }
 
-/// Half an arch of the hall's roof.
-Path RibAt(float z, Detail detail) {
+/// Half an arch of the hall's roof, with four points at least.
+Path RibAt(HallStyle style, float z, Detail detail) {
   Outline arc;
-  AppendArc(arc, {0, HallEaves}, {-HallWall, 78}, 180, 90, ByDetail(detail, 8, 6, 4));
+  if (style == HallStyle::Mansard)
+    arc = {{HallWall, HallEaves}, {-64, 90}, {-52, 112}, {-38, 128}, {0, 138}};
+  else if (style == HallStyle::Pointed)
+    arc = {{HallWall, HallEaves}, {-69, 84}, {-58, 110}, {-38, 136}, {0, 170}};
+  else
+    AppendArc(arc, {0, HallEaves}, {-HallWall, 78}, 180, 90, ByDetail(detail, 8, 6, 4));
   Path rib{{HallWall, 0, z}};
   for (const Vector2& point : arc) rib.emplace_back(point, z);
   return rib;
+}
+
+/// Roofs on mushroom posts over the platform alone.
+Shape Canopies(const City& city, Detail detail) {
+  const Shape roof = Moulding({{HallWall, 56}, {-57, 49}, {-38, 58}});
+  Shape canopies = Shape(roof).Paint(Lite(city.Livery, .25f)).Add(Shape(roof).TurnInsideOut().Paint(Cream, .3f));
+  canopies.Add(Moulding({{-38.5f, 60}, {-37.5f, 57}}).Paint(city.LiveryDip));
+  for (int i = 0; i < 4; ++i)
+    canopies.Add(Lathe({{1.5f, 0}, {1.3f, 38}, {5, 49}}, ByDetail(detail, 8, 6, 5))
+                     .Paint(city.Livery, .15f)
+                     .Band(Y, 0, 7, Cream)
+                     .Move(-57, 0, 22.5f + 45 * i));
+  return canopies;
 }
 
 Shape Hall(const City& city, Detail detail) {
@@ -51,14 +69,17 @@ Shape Hall(const City& city, Detail detail) {
   hall.Paint(Lite(city.Wall(2), .35f)).Dip(16, city.GroundFloor);
   for (int i = 0; i < 4; ++i) {
     const float z = 22.5f + 45 * i;
-    hall.Add(Tube(RibAt(z, detail), 2.3f, {.Segments = 4, .Ends = TubeEnds::Open}).Paint(city.Livery, .15f));
+    if (city.Stations != HallStyle::Canopies)
+      hall.Add(Tube(RibAt(city.Stations, z, detail), 2.3f, {.Segments = 4, .Ends = TubeEnds::Open})
+                   .Paint(city.Livery, .15f));
     hall.Add(Plate(Arch(26, 32, ByDetail(detail, 6, 4, 3)))
                  .Paint(LampLight, .8f)
                  .Rotate(Y, -90)
                  .Move(HallWall + .3f, 38, z + 22.5f - (i == 3 ? StretchLength : 0)));
   }
+  if (city.Stations == HallStyle::Canopies) return hall.Add(Canopies(city, detail));
   // The roof is glazed only halfway up, so that the sky stays in view.
-  const Path rib = RibAt(0, Detail::Middle);
+  const Path rib = RibAt(city.Stations, 0, Detail::Middle);
   for (int i = 1; i < 4; ++i) {
     const Shape panes = Moulding({rib[i + 1], rib[i]}).Paint(Lite(city.SkyTop, i % 2 ? .55f : .75f), .7f);
     hall.Add(panes).Add(Shape(panes).TurnInsideOut());
@@ -66,33 +87,87 @@ Shape Hall(const City& city, Detail detail) {
   return hall;
 }
 
-Shape Stall(const City& city, int number, Detail detail) {
-  const Rgb paint = number % 2 ? Rgb(city.Livery) : Neon(number);
-  Shape stall = Block({11, 5, 22}).Paint(Lite(Timber, .3f));
+Shape Awning(Rgb paint, Detail detail) {
+  Shape awning;
   const int stripes = ByDetail(detail, 7, 7, 3);
   for (int i = 0; i < stripes; ++i) {
-    stall.Add(Extrude({{-8.5f, 13}, {8.5f, 13}, {8.5f, 14.6f}, {0, 21}, {-8.5f, 14.6f}}, 26.f / stripes)
-                  .Paint(i % 2 ? Cream : paint, .25f)
-                  .Move(0, 0, (i - stripes / 2) * 26.f / stripes));
+    awning.Add(Extrude({{-8.5f, 13}, {8.5f, 13}, {8.5f, 14.6f}, {0, 21}, {-8.5f, 14.6f}}, 26.f / stripes)
+                   .Paint(i % 2 ? Cream : paint, .25f)
+                   .Move(0, 0, (i - stripes / 2) * 26.f / stripes));
   }
-  for (const float z : {-11.f, 11.f}) stall.Add(Bar({6, 0, z}, {6, 13, z}, .7f).Paint(Cream));
+  return awning;
+}
+
+Shape Parasols(Rgb paint, Detail detail) {
+  Shape parasol;
+  const int wedges = ByDetail(detail, 10, 8, 6);
+  for (int i = 0; i < wedges; ++i) {
+    const Vector2 a = OnCircle(360.f * i / wedges) * 8.5f, b = OnCircle(360.f * (i + 1) / wedges) * 8.5f;
+    parasol.Add(
+        Shape().AddTriangle({{0, 19, 0}}, {{b.x, 14, b.y}}, {{a.x, 14, a.y}}).Paint(i % 2 ? Cream : paint, .3f));
+  }
+  parasol.Add(Shape(parasol).TurnInsideOut()).Add(Bar({0, 5, 0}, {0, 20, 0}, .7f).Paint(Timber));
+  return Shape(parasol).Move(1, 0, -7).Add(parasol.Move(1, 1.5f, 7));
+}
+
+Shape Tent(Rgb paint) {
+  return SquareLathe({{9.5f, 12}, {9.5f, 14}, {4, 18.5f}, {0, 27}})
+      .Scale({.95f, 1, 1.35f})
+      .Paint(paint, .2f)
+      .Band(Y, 11, 14, Cream)
+      .Add(Ball(1.1f, 5).Paint(Sun, .4f).Move(0, 27.4f, 0));
+}
+
+/// A flat roof with a row of lanterns along its front.
+Shape LanternRoof(const City& city, Rgb paint, Detail detail) {
+  Shape roof = Block({17, 1.8f, 27}).Paint(city.GroundFloor).Band(Y, 1, 3, paint).Move(0, 14, 0);
+  for (int i = -2; i <= 2; ++i)
+    roof.Add(Ball({1.7f, 2, 1.7f}, ByDetail(detail, 8, 6, 4))
+                 .Paint(i % 2 ? Hex(0xF2643C) : LampLight, .9f)
+                 .Move(8, 11.6f, i * 5.4f));
+  return roof;
+}
+
+Shape StallRoof(const City& city, Rgb paint, Detail detail) {
+  switch (city.Markets) {
+    case StallStyle::Awnings: return Awning(paint, detail);
+    case StallStyle::Parasols: return Parasols(paint, detail);
+    case StallStyle::Tents: return Tent(paint);
+    case StallStyle::Lanterns: return LanternRoof(city, paint, detail);
+  }
+  return {};
+}
+
+Shape Stall(const City& city, int number, Detail detail) {
+  const Rgb paint = number % 2 ? Rgb(city.Livery) : Neon(number);
+  Shape stall = Block({11, 5, 22}).Paint(Lite(Timber, .3f)).Add(StallRoof(city, paint, detail));
+  if (city.Markets != StallStyle::Parasols)
+    for (const float z : {-11.f, 11.f}) stall.Add(Bar({6, 0, z}, {6, 13, z}, .7f).Paint(Cream));
   if (detail == Detail::Far) return stall;
   for (int i = -1; i <= 1; ++i) stall.Add(Shrub(Neon(number + i + 2), 3, Detail::Far).Move(2, 5, i * 7.f));
   return stall;
 }
 
-/// Flags on a line that sags between two points; they show from both sides.
-Shape Bunting(Vector3 from, Vector3 to, int flags) {
+/// A line that sags between two points, with the flags, lanterns or bulbs of the city's markets.
+Shape Garland(StallStyle style, Vector3 from, Vector3 to, int pieces) {
   const auto pointAt = [&](int i) {
-    const float share = float(i) / flags;
+    const float share = float(i) / pieces;
     return glm::mix(from, to, share) + Axis::Down * 28.f * share * (1 - share);
   };
-  Shape bunting;
-  for (int i = 0; i < flags; ++i) {
-    const Vector3 a = pointAt(i), b = pointAt(i + 1);
-    bunting.Add(Shape().AddTriangle({a}, {b}, {(a + b) / 2.f + Axis::Down * 5.5f}).Paint(Neon(i), .7f));
+  const auto lamp = [](float size, Rgb paint) {
+    return SquareLathe({{0, -size}, {size, 0}, {0, size}}).Paint(paint, .9f);
+  };
+  Shape flags, lamps;
+  for (int i = 0; i < pieces; ++i) {
+    const Vector3 a = pointAt(i), b = pointAt(i + 1), middle = (a + b) / 2.f;
+    if (style == StallStyle::Lanterns)
+      lamps.Add(lamp(2.1f, i % 2 ? Hex(0xF2643C) : LampLight).Move(middle + Axis::Down * 2.5f));
+    else if (style == StallStyle::Parasols)
+      lamps.Add(lamp(1.2f, LampLight).Move(middle + Axis::Down * 1.f)).Add(Bar(a, b, .35f).Paint(Ink));
+    else
+      flags.Add(Shape().AddTriangle({a}, {b}, {middle + Axis::Down * 5.5f}).Paint(Neon(i), .7f));
   }
-  return bunting.Add(Shape(bunting).TurnInsideOut());
+  return lamps.Add(flags).Add(flags.TurnInsideOut());
 }
 
 }  // namespace
@@ -139,10 +214,10 @@ Model Market(const City& city, int variant, Detail detail) {
   for (const float z : {45.f, 135.f}) {
     const Vector3 top(-36.5f, 44, z);
     fair.Add(Bar({top.x, 0, z}, top, 1.1f).Paint(Cream))
-        .Add(Bunting(top, {-96, 44, z}, 10))
-        .Add(Bunting(top, top + Axis::Forward * 45.f + Axis::Down * 3.f, 7))
-        .Add(Bunting(top, top + Axis::Back * 45.f + Axis::Down * 3.f, 7))
-        .Add(Bunting(top, {0, 69, z}, 7));
+        .Add(Garland(city.Markets, top, {-96, 44, z}, 10))
+        .Add(Garland(city.Markets, top, top + Axis::Forward * 45.f + Axis::Down * 3.f, 7))
+        .Add(Garland(city.Markets, top, top + Axis::Back * 45.f + Axis::Down * 3.f, 7))
+        .Add(Garland(city.Markets, top, {0, 69, z}, 7));
   }
   return {market.Add(fair.Move(0, PavementHeight, 0))};
 }
