@@ -129,7 +129,8 @@ TEST_F(AnalyticsJourney, EveryEventReachesTheSinkWithItsParameters) {
 
   auto sent = ReadSink();
   for (const auto& [name, keys] : Catalogue) EXPECT_THAT(sent[name], Not(IsEmpty())) << name;
-  const std::pair<const char*, const char*> expected[] = {
+  const std::string wordOfTheDay = *Hub().HuntsController().WordHuntState().CurrentWord + " 1";
+  const std::pair<const char*, std::string> expected[] = {
       {"achievement_claimed", "PickupKeys 3 0 2"},
       {"ad_manager_request", "AppOpen 100 Interstitial"},
       {"ad_manager_response", "RewardedVideo Available 200 NeedHoverBoards"},
@@ -143,7 +144,7 @@ TEST_F(AnalyticsJourney, EveryEventReachesTheSinkWithItsParameters) {
       {"rewarded_ad_served", "NeedHoverBoards 200 1"},
       {"seasonhunt_part_completed", "season_kites 1 15"},
       {"social_link_requested", "PlayGames account_linked"},
-      {"wordhunt_completed", "bridge 1"}};
+      {"wordhunt_completed", wordOfTheDay}};
   for (const auto& [name, values] : expected) EXPECT_THAT(sent[name], testing::Contains(testing::EndsWith(values)));
   EXPECT_THAT(sent["ftue_step"], ElementsAre("DataHandleShown", "TapToPlay", "Jump1", "Roll1", "Left1", "Right1"));
   EXPECT_THAT(sent["ui_clicked"], ElementsAre("200 Shop", "700 Settings", "500 Missions"));
