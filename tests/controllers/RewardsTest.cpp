@@ -1,8 +1,10 @@
 #include "controllers/ControllersTest.h"
 #include "controllers/rewards/BaseFreeStuffMetaController.h"
 #include "core/random/MTRandomGen.h"
+#include "platform/content/Resources.h"
 #include "platform/services/Browser.h"
 #include "platform/services/Services.h"
+#include "platform/text/Format.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -139,7 +141,18 @@ TEST_F(RewardsTest, ALinkPaysOnceAndOnlyWebAddressesOpen) {
                           "https://example.org/b", "market://details"})
     Hub().FreeStuffController().HandleSocialMediaLinkClicked(url);
   EXPECT_EQ(Balance(Coins), 310);
-  EXPECT_THAT(static_cast<Browser&>(Services::Get<IBrowser>()).Shown, SizeIs(4));
+  auto& shown = static_cast<Browser&>(Services::Get<IBrowser>()).Shown;
+  EXPECT_THAT(std::exchange(shown, {}), SizeIs(4));
+
+  // A page of our own site, which is elsewhere at every start and offline nowhere.
+  offers.SocialMediaLinks = {"/news/"};
+  for (const char* site : {"", "http://127.0.0.1:1", "http://127.0.0.1:2"}) {
+    Resources::AddText("Settings/Site", Format(R"({{"Url": "{0}"}})", site));
+    Hub().FreeStuffController().HandleSocialMediaLinkClicked("/news/");
+  }
+  EXPECT_EQ(Balance(Coins), 320);
+  EXPECT_THAT(shown,
+              testing::ElementsAre("http://127.0.0.1:1/news/?language=en", "http://127.0.0.1:2/news/?language=en"));
 }
 
 TEST_F(RewardsTest, AVideoPaysAtOnceAndAMiniOfferRunsOutForTheDay) {

@@ -134,10 +134,9 @@ std::string Document(const char* path, const char* title, const char* color, con
                      Language language) {
   std::string pages, languages;
   for (const Page& page : Site)
-    pages += LinkTo(Format("{0}?language={1}", page.Path, LanguageCodes[language]), page.Title[language],
-                    std::string_view(page.Path) == path);
+    pages += LinkTo(Address(page.Path, language), page.Title[language], std::string_view(page.Path) == path);
   for (const Language other : {English, German, Portuguese, Arabic})
-    languages += LinkTo(Format("?language={0}", LanguageCodes[other]), LanguageNames[other], other == language);
+    languages += LinkTo(Address("", other), LanguageNames[other], other == language);
   std::string html = Format(R"(<!doctype html><html lang="{0}" dir="{1}"><meta charset="utf-8">)",
                             LanguageCodes[language], language == Arabic ? "rtl" : "ltr");
   html += Format(R"(<meta name="viewport" content="width=device-width"><title>{0} · Sundash</title><style>)", title);
@@ -148,6 +147,10 @@ std::string Document(const char* path, const char* title, const char* color, con
 }
 
 }  // namespace
+
+std::string Address(std::string_view path, Language language) {
+  return Format("{0}?language={1}", path, LanguageCodes[language]);
+}
 
 std::optional<std::string> Find(std::string_view path, Language language) {
   const Page* page = std::ranges::find(Site, path, [](const Page& each) { return std::string_view(each.Path); });

@@ -22,7 +22,8 @@ JsonDict GetJob(const Call& call) {
   if (isDone) job["endedAt"] = DateText(EndOf(job));
   const std::string key = job.ValueOr("key").ToText();
   job.Remove("key");
-  if (isDone && job.GetInt("kind") == AssembleJob) job["url"] = call.Site + "/my-data/" + key;
+  if (isDone && job.GetInt("kind") == AssembleJob)
+    job["url"] = call.Site + Pages::Address("/my-data/" + key, call.Language);
   return {{"job", job}};
 }
 
