@@ -25,7 +25,7 @@ using namespace testing;
 struct KeysAsTexts : Components::Localization::ITranslationProvider {
   const Components::Localization::PluralRule* GetPluralRule() const override { return nullptr; }
   bool HasKey(std::string_view) const override { return true; }
-  std::string GetWrittenText(std::string_view key) const override {
+  std::string GetTranslation(std::string_view key) const override {
     const bool hasArgument = Platform::Contains(key, "Thursday") || Platform::Contains(key, "seasonHunt.end");
     return Replace(key, "notifications.", "") + (hasArgument ? " {0}" : "");
   }
