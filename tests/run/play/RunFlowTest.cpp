@@ -221,20 +221,17 @@ TEST_F(RunFlow, KeysReviveOnceAtADoublingPriceAndThoseOfTheRunGoFirst) {
   EXPECT_EQ(Count("ReviveCost"), 1);
 }
 
-TEST_F(RunFlow, ThreeAdvertsReviveOnceEachAndOneThatIsCutShortDoesNot) {
+TEST_F(RunFlow, ThreeAdvertsReviveOnceEachAndTheBackKeyCutsNoneShort) {
   ASSERT_TRUE(StartsRunning());
   for (int revive = 1; revive <= 3; ++revive) {
     ASSERT_TRUE(Crashes());
     ASSERT_TRUE(Shows("803_Revive"));
     EXPECT_TRUE(Player().SeesNo("UseKeys")) << "Keys are offered from the fifth run on.";
-    if (revive == 1) {
-      ASSERT_TRUE(Player().Presses("WatchAdvert"));
-      StepSeconds(1);
-      Press(Key::Escape, 0.3);
-      ASSERT_EQ(State(), "Dead");
-    }
     ASSERT_TRUE(Player().Sees("WatchAdvert"));
     Player().Types(Key::Enter);
+    StepSeconds(1);
+    Press(Key::Escape, 0.3);
+    ASSERT_EQ(State(), "Dead");
     StepSeconds(6);
     ASSERT_TRUE(Player().Presses("CloseAdvert"));
     ASSERT_TRUE(Enters("Playing", 5));
