@@ -50,6 +50,7 @@ class PowerSystem : public Common::SystemAsset {
   Handle<Common::EventChannel> _onHeadstartEnd;
 
   std::vector<Handle<Power>> _activePowers;
+  /// What a walk copies them into; kept, so that a step does not allocate.
   std::vector<Handle<Power>> _spareList;
   std::shared_ptr<PropertyValues> _propertyValues;
 };

@@ -103,9 +103,11 @@ TEST_F(Banners, HideNothingOfARunAndWaitWhileItsEarningsAreCounted) {
   Named<Common::EventChannel>("PlayerStartedRun")->Raise();
   ASSERT_TRUE(Shows("800_Game"));
   Harness::Player player(Engine(), 1);
-  Say("running");
+  Hub().HuntsController().WordHuntState().CurrentWord = "platform";
+  Hub().HuntsController().WordHuntLetterPickedUp();
   for (int i = 0; i < 3; ++i) Say("waiting");
   Step(3, .2);
+  EXPECT_THAT(UI::AuditScreen(), testing::IsEmpty());
   for (const char* part : {"Banners/Disc", "Pause", "Multiplier", "Score", "Coins"}) EXPECT_TRUE(player.Sees(part));
   // Each leaves sooner for the next.
   StepSeconds(4.5);
