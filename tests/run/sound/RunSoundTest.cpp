@@ -80,7 +80,8 @@ TEST_F(RunSound, WhatTheRunnerDoesIsHeardFromHisFirstStepToHisCatch) {
   ASSERT_TRUE(QuitsAndRunsAgain());
   HeardIn(3.1);
   EXPECT_THAT(HeardAfter(Key::Left, 0.3), Contains("DodgeLeftSound"));
-  EXPECT_THAT(HeardAfter(Key::Left, 0.5), IsSupersetOf({"StumbleSideSound", "WhistleSound", "BarkSound"}));
+  // The guard has several outbursts, and whistles after a second at the latest.
+  EXPECT_THAT(HeardAfter(Key::Left, 1.2), IsSupersetOf({"StumbleSideSound", "WhistleSound", "BarkSound"}));
 
   // A board and a jetpack take his footsteps away.
   ASSERT_TRUE(QuitsAndRunsAgain());
