@@ -99,6 +99,7 @@ TEST_F(ShippedDataTest, PackingNamesEachKindOfMistake) {
       {"boards.json", "kipper_jumper", "lolly_jumper", "does not give 'kipper.jumper'"},
       {"liveevents.json", "\"max\": 100000", "\"max\": 100001",
        "replaces an entry that 'mysteryBox_loottable' does not have"},
+      {"hunts.json", "\"Dexlin\", \"bram\"", "\"suri\", \"bram\"", "selects a set that has nobody"},
       {"achievements.json", "\"goal\": 3000", "\"goal\": 500", "asks no more in tier 1 than before"},
       {"texts/cities.json", "cities.rome.name", "cities.roma.name", "needs the text 'cities.rome.name'"},
       {"texts/ui.json", "\"de\": \"Ja\", ", "", "lacks ui.common.yes in 'de'"},

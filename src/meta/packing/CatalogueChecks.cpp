@@ -1,5 +1,6 @@
 #include "meta/packing/CatalogueChecks.h"
 
+#include <algorithm>
 #include <set>
 
 #include "meta/Lookup.h"
@@ -173,8 +174,12 @@ class Checker {
   }
 
   void Check(const CharacterSetSelectionData& selection) {
-    Need(FindBy(_data.Hunts()->CharacterHunt.Sets, &CharacterSetData::ID, selection.Set), "character set",
-         selection.Set);
+    const auto set = FindBy(_data.Hunts()->CharacterHunt.Sets, &CharacterSetData::ID, selection.Set);
+    if (!set) return Need(false, "character set", selection.Set);
+    const auto everybodyHas = [this](const std::string& id) {
+      return Holds(_data.Characters()->DefaultCharacters.StartingCharacterIDs, id);
+    };
+    Expect(std::ranges::any_of(set->Characters, everybodyHas), "selects a set that has nobody whom a new player has");
   }
 
   void Check(const MissionData& mission) {
