@@ -19,17 +19,20 @@ void PriceDisplay::Describe(TypeBuilder<PriceDisplay>& type) {
 }
 
 void PriceDisplay::SetPrice(Currency currency, std::string_view priceTextFormat) {
+  _price = currency;
   _priceText->SetText(currency.Value == 0 ? Format(priceTextFormat, LocalizationHelper::GetStoreText("free"))
                                           : Format(priceTextFormat, currency.Value));
   UpdateIcon(currency);
 }
 
 void PriceDisplay::SetTokenPrice(Currency currency, int currentTokens, std::string_view priceTextFormat) {
+  _price.reset();
   _priceText->SetText(Format(priceTextFormat, currentTokens, currency.Value));
   UpdateIcon(currency);
 }
 
 void PriceDisplay::ForcePriceText(std::string text, bool showIcon) {
+  _price.reset();
   _priceText->SetText(std::move(text));
   ShowIcon(showIcon);
 }

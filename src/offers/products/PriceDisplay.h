@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -21,6 +22,8 @@ class PriceDisplay : public Component {
   void SetTokenPrice(Currency currency, int currentTokens, std::string_view priceTextFormat);
   void ForcePriceText(std::string text, bool showIcon);
   void HidePrice() { ForcePriceText("", false); }
+  /// Missing while it shows something else than what has to be paid.
+  const std::optional<Currency>& Price() const { return _price; }
 
  private:
   void UpdateIcon(Currency currency);
@@ -32,6 +35,8 @@ class PriceDisplay : public Component {
   Handle<UIItemVisualsSystem> _itemVisualsSystem;
   /// The disc behind the icon, which comes and goes with it.
   Handle<SceneObject> _iconBackground;
+
+  std::optional<Currency> _price;
 };
 
 }  // namespace Tevo::Vaskor

@@ -22,7 +22,7 @@ void RegisterShopTypes() {
   using Components::AssetCollections::AssetCollection;
   RegisterAll<ShopWidget, ProductShopWidget, CurrencyShopWidget, CharacterShopWidget, HoverboardShopWidget>();
   RegisterAll<BundleShopWidget, ThreeSeparateItemsShopWidget, CoinDoublerShopWidget, BannerShopWidget>();
-  RegisterAll<LootBoxProductShopWidget, TokenBoxShopWidget, FreeLootBoxShopWidget, PurchaseCue, TooPoorCue>();
+  RegisterAll<LootBoxProductShopWidget, TokenBoxShopWidget, FreeLootBoxShopWidget, PurchaseCue>();
   RegisterDerived<ShopWidgetCollection, AssetCollection<ShopWidget>>();
   RegisterDerived<ShopLayoutGroupCollection, AssetCollection<SceneObject>>();
   RegisterAll<StorePanel, ShopPanel, BoostsPanel, FreeStuffWidget, FreeStuffEntry, FreeStuffSocialMediaEntry>();

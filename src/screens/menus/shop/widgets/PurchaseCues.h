@@ -3,7 +3,6 @@
 #include "offers/fwd.h"
 #include "platform/events/DesignerEvent.h"
 #include "platform/objects/Component.h"
-#include "ui/kit/ButtonFace.h"
 
 namespace Tevo::Vaskor {
 
@@ -22,20 +21,6 @@ class PurchaseCue : public Component {
   /// Only this widget's product counts; any when it is missing.
   Handle<ProductWidget> _productWidget;
   DesignerEvent<> _onPurchased;
-};
-
-/// Tells a price that the player cannot pay from one that he can. The button stays usable.
-class TooPoorCue : public Component {
- public:
-  static void Describe(TypeBuilder<TooPoorCue>& type);
-
- private:
-  void HandleLateFrame() override;
-
-  Handle<ProductWidget> _productWidget;
-  Handle<UI::ButtonFace> _button;
-  Handle<UI::ButtonStyle> _affordableStyle;
-  Handle<UI::ButtonStyle> _tooPoorStyle;
 };
 
 }  // namespace Tevo::Vaskor
