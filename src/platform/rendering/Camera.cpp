@@ -2,6 +2,7 @@
 
 #include <glm/gtc/matrix_transform.hpp>
 
+#include "platform/physics/LayerNames.h"
 #include "platform/rendering/Graphics.h"
 #include "platform/rendering/Screen.h"
 #include "platform/rendering/Texture.h"
@@ -14,7 +15,7 @@ void Camera::Describe(TypeBuilder<Camera>& type) {
   type.Field("Depth", &Camera::Depth);
   type.Field("Clear", &Camera::Clear);
   type.Field("Background", &Camera::Background);
-  type.Field("CullingMask", &Camera::CullingMask);
+  type.Field("CullingMask", &Camera::CullingMask, LayerNames());
   type.Field("FieldOfView", &Camera::FieldOfView);
   type.Field("Orthographic", &Camera::Orthographic);
   type.Field("OrthographicSize", &Camera::OrthographicSize);

@@ -138,7 +138,7 @@ class ShortNotationReader {
       return stored;
     }
     void* value = field.In(record.get());
-    _reader.Read(*field.Value, value, written);
+    _reader.ReadField(field, value, written);
     if (field.Value->Kind == Shape::Handle) return Injected(field, ValueType::GetObject(value));
     stored.prototypeType = field.Value;
     stored.prototype = Json::Address(record, value);

@@ -213,6 +213,7 @@ TEST_F(Authoring, EachMistakeIsNamedWithItsLine) {
       {crate + R"("Count": 1.5})", "must be a whole number"},
       {crate + R"("Count": -1})", "out of this field's range"},
       {crate + R"("Layer": "Sky"})", "a layer's name, not \"Sky\""},
+      {crate + R"("Count": "Ground"})", "must be a whole number, not \"Ground\""},
       {crate + R"("Loads": {"Up": 1}})", "\"Up\" is no Side, which are: Left, Right"},
       {crate + R"("Size": [1, 2]})", "has 3 values, not 2"},
       {crate + R"("Paint": "#12"})", "must be a Color"},

@@ -2,6 +2,7 @@
 
 #include "harness/GameLayers.h"
 #include "platform/content/AuthoredForm.h"
+#include "platform/physics/LayerNames.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Samples {
@@ -44,8 +45,8 @@ void Crate::Describe(TypeBuilder<Crate>& type) {
   type.Field("Weight", &Crate::Weight);
   type.Field("_label", &Crate::Label);
   type.Field("Hinge", &Crate::Hinge);
-  type.Field("Mask", &Crate::Mask);
-  type.Field("Layer", &Crate::Layer);
+  type.Field("Mask", &Crate::Mask, LayerNames());
+  type.Field("Layer", &Crate::Layer, LayerNames());
   type.Field("Size", &Crate::Size);
   type.Field("Turn", &Crate::Turn);
   type.Field("Paint", &Crate::Paint);

@@ -26,6 +26,8 @@ struct Target {
 struct Slot {
   const ValueType* Type = nullptr;
   void* Value = nullptr;
+  /// Null for an element of a list.
+  const FieldInfo* Field = nullptr;
 };
 
 Target FindTarget(ValueReader& reader, const Document& change) {
@@ -56,7 +58,7 @@ Component* FindFieldOwner(ValueReader& reader, Object& owner, std::string_view f
 
 Slot FieldOf(ValueReader& reader, const TypeInfo& type, void* record, std::string_view name, const Document& at) {
   const FieldInfo* field = reader.FindField(type, name, at);
-  return field ? Slot{field->Value, field->In(record)} : Slot{};
+  return field ? Slot{field->Value, field->In(record), field} : Slot{};
 }
 
 /// The field of a record, or the element of a list, that one step of a key names.
@@ -92,7 +94,8 @@ bool SetProperty(ValueReader& reader, SceneObject& object, std::string_view key,
   } else if (key == "tag") {
     object.SetTag(ReadOver(reader, object.Tag(), written));
   } else if (key == "layer") {
-    const int layer = ReadOver(reader, object.Layer(), written);
+    int layer = object.Layer();
+    reader.ReadLayers(ValueTypeOf<int>, &layer, written);
     if (reader.Expect(!written.IsList() && layer >= 0 && layer < LayerCount, written, "a layer"))
       object.SetLayer(layer);
   } else if (key == "active") {
@@ -123,9 +126,11 @@ void ApplySet(ValueReader& reader, const Document& change) {
   Component* component = FindFieldOwner(reader, *target.Owner, target.Fields.front(), change);
   if (!component) return;
   if (isPlain && target.Fields.front() == "enabled") return SetEnabled(reader, *component, change);
-  if (const Slot slot = FindSlot(reader, *component, target.Fields, change); slot.Value) {
+  const Slot slot = FindSlot(reader, *component, target.Fields, change);
+  if (slot.Field)
+    reader.ReadField(*slot.Field, slot.Value, change);
+  else if (slot.Value)
     reader.Read(*slot.Type, slot.Value, change);
-  }
 }
 
 void ApplyOn(ValueReader& reader, const Document& change) {

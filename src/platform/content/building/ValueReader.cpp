@@ -9,6 +9,7 @@
 #include "platform/content/building/Names.h"
 #include "platform/events/DesignerEvent.h"
 #include "platform/maths/Rotation.h"
+#include "platform/physics/LayerNames.h"
 #include "platform/physics/LayerTable.h"
 #include "platform/text/Numbers.h"
 #include "platform/text/Text.h"
@@ -103,13 +104,18 @@ void ValueReader::Read(const ValueType& type, void* value, const Document& writt
 }
 
 void ValueReader::ReadInteger(const ValueType& type, void* value, const Document& written) {
-  if (written.IsText() || written.IsList()) return ReadLayers(type, value, written);
   if (!Expect(written.IsInteger(), written, "a whole number")) return;
   if (!Fits(written.Integer, type)) return Report(written, "{0} is out of this field's range", written.Integer);
   type.SetInt(value, written.Integer);
 }
 
+void ValueReader::ReadField(const FieldInfo& field, void* value, const Document& written) {
+  if (field.Find<LayerNames>()) return ReadLayers(*field.Value, value, written);
+  Read(*field.Value, value, written);
+}
+
 void ValueReader::ReadLayers(const ValueType& type, void* value, const Document& written) {
+  if (written.IsInteger()) return ReadInteger(type, value, written);
   std::int64_t number = 0;
   for (const Document& name : written.IsList() ? std::span(written.Items) : std::span(&written, 1)) {
     const int layer = LayerTable::IndexOf(name.Text);
@@ -204,7 +210,7 @@ void ValueReader::ReadFields(const TypeInfo& type, void* record, const Document&
                              std::initializer_list<std::string_view> passedOver) {
   for (const Document& member : written.Items) {
     if (std::find(passedOver.begin(), passedOver.end(), member.Key) != passedOver.end()) continue;
-    if (const FieldInfo* field = FindField(type, member.Key, member)) Read(*field->Value, field->In(record), member);
+    if (const FieldInfo* field = FindField(type, member.Key, member)) ReadField(*field, field->In(record), member);
   }
 }
 
@@ -223,7 +229,7 @@ void ValueReader::ReadFieldsInOrder(const TypeInfo& type, void* record, const Do
   if (IsVector(type) ? count != fields.size() : count > fields.size()) {
     return Report(written, "a {0} has {1} values, not {2}", type.ShortName, fields.size(), count);
   }
-  for (std::size_t i = 0; i < count; ++i) Read(*fields[i].Value, fields[i].In(record), written.Items[i]);
+  for (std::size_t i = 0; i < count; ++i) ReadField(fields[i], fields[i].In(record), written.Items[i]);
 }
 
 const TypeInfo* ValueReader::FindType(const Document& name, const TypeInfo& base) {

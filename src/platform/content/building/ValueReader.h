@@ -36,6 +36,10 @@ class ValueReader {
     Read(ValueTypeOf<T>, &value, written);
   }
 
+  void ReadField(const FieldInfo& field, void* value, const Document& written);
+  /// An index or a mask, by name or as a number.
+  void ReadLayers(const ValueType& type, void* value, const Document& written);
+
   /// Reads a record in any of its notations. Keys in `passedOver` are not fields.
   void ReadRecord(const TypeInfo& type, void* record, const Document& written,
                   std::initializer_list<std::string_view> passedOver = {});
@@ -70,7 +74,6 @@ class ValueReader {
   const TypeInfo* RequireType(const ValueType& type, const Document& at);
 
   void ReadInteger(const ValueType& type, void* value, const Document& written);
-  void ReadLayers(const ValueType& type, void* value, const Document& written);
   void ReadFloat(const ValueType& type, void* value, const Document& written);
   void ReadEnum(const ValueType& type, void* value, const Document& written);
   void ReadList(const ValueType& type, void* value, const Document& written);
