@@ -150,10 +150,10 @@ TEST_F(SettingsTest, AFinalBuildSkipsDebugSettings) {
 
 TEST_F(SettingsTest, ABadValueCostsOnlyItsComponent) {
   Resources::AddText("Settings/LogSettings", R"({"MemoryBudget": 9, "ClearOnNewSceneLoaded": "yes"})");
-  Resources::AddText("Settings/VisualStateMachine", R"({"DataPath": "Machines"})");
+  Resources::AddText("Settings/VisualStateMachine", "// Where they lie\n{\"DataPath\": \"Machines\"}");
   EXPECT_EQ(StaticSettings::Log().MemoryBudget, 0.1f);
   EXPECT_EQ(StaticSettings::VisualStateMachine().DataPath, "Machines");
-  EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("settings of Log")));
+  EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("LogSettings.json:1: \"ClearOnNewSceneLoaded\" must be")));
 }
 
 TEST_F(SettingsTest, OnlyAReloadReadsAgain) {

@@ -1,9 +1,11 @@
 #include "json/settings/SettingsParser.h"
 
-#include "json/JsonApi.h"
+#include "json/AuthoredText.h"
+#include "json/JsonAttributes.h"
 #include "json/records/JsonClassInfo.h"
 #include "json/settings/SettingsRecords.h"
-#include "platform/console/Console.h"
+#include "platform/content/SettingsText.h"
+#include "platform/text/Format.h"
 
 namespace Tevo::Components::Settings {
 
@@ -28,29 +30,33 @@ Address CachingRootFileJsonSettingsParser::ReflectionReadSettings(const TypeInfo
 
 void CachingRootFileJsonSettingsParser::LoadRootSettings(const TypeInfo& rootSettingsType,
                                                          const std::string& rootSettingsPath) {
-  const auto root = JsonDict::Deserialize(_getFileText(rootSettingsPath).value_or(""));
   // The run-time settings go first: they decide whether the debug settings are read.
   const TypeInfo& runtimeType = TypeOf<RuntimeSettings>();
   for (const FieldInfo& field : rootSettingsType.Fields)
-    if (field.Value->Type() == &runtimeType) LoadComponent(field, *root);
+    if (field.Value->Type() == &runtimeType) LoadComponent(field, rootSettingsPath);
   const bool isFinalBuild =
       std::static_pointer_cast<RuntimeSettings>(ReflectionReadSettings(runtimeType))->IsFinalBuild;
   for (const FieldInfo& field : rootSettingsType.Fields)
     if (field.Value->Type() != &runtimeType && SettingsHelper::ShouldSerializeField(field, isFinalBuild))
-      LoadComponent(field, *root);
+      LoadComponent(field, rootSettingsPath);
 }
 
-void CachingRootFileJsonSettingsParser::LoadComponent(const FieldInfo& field, const JsonDict& root) {
-  const TypeInfo& type = *field.Value->Type();
+void CachingRootFileJsonSettingsParser::LoadComponent(const FieldInfo& field, const std::string& rootSettingsPath) {
   const auto* ownText = field.Find<SerializeFile>();
-  const JsonFileSerializer files(_getFileText, [](const std::string&, const std::string&) {});
-  try {
-    _cachedSettings[&type] =
-        ownText ? files.DeserializeFromMultipleFiles(type, ownText->SerializedFilename)
-                : JsonApi::ReflectionDeserializeDomAsType(type, *root.GetDict(JsonClassInfo::GetSerializedName(field)));
-  } catch (const Error& error) {
-    Console::WriteError("The settings of {0} are left at their defaults: {1}", field.Name, error);
-  }
+  const std::string& path = ownText ? ownText->SerializedFilename : rootSettingsPath;
+  const std::optional<std::string> text = _getFileText(path);
+  if (!text) return;
+
+  const auto readItsPart = [&](std::string_view authored) {
+    Document whole = ReadAuthoredText(authored);
+    if (ownText) return whole;
+    const Document* part = whole.Find(JsonClassInfo::GetSerializedName(field));
+    return part ? *part : Document{.Kind = Document::Kinds::Record};
+  };
+  const TypeInfo& type = *field.Value->Type();
+  const Address record = JsonClassInfo::GetJsonTypeReflection(type).Construct();
+  if (ReadSettingsOnto(Format("Settings/{0}", path), *text, readItsPart, type, record.get()))
+    _cachedSettings[&type] = record;
 }
 
 }  // namespace Tevo::Components::Settings

@@ -1,6 +1,12 @@
 #pragma once
 
-#include "json/storage/JsonFileSerializer.h"
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "json/context/JsonObjectStore.h"
+#include "platform/types/TypeInfo.h"
 
 namespace Tevo::Components::Settings {
 
@@ -32,10 +38,11 @@ class DefaultSettingsProvider final : public ISettingsProvider {
 };
 
 /// Reads one record for each field of a root type: from the field's own text when it is marked SerializeFile, else from
-/// its key in the root text. What is missing gives defaults; so does a record with a bad value, with one error line.
+/// its key in the root text. They are authored texts like all content, comments included. What is missing gives
+/// defaults; so does a record with a mistake, which an error names.
 class CachingRootFileJsonSettingsParser final : public ISettingsParser {
  public:
-  using FileTextByPathGetter = Json::JsonFileSerializer::GetFileTextDelegate;
+  using FileTextByPathGetter = std::function<std::optional<std::string>(const std::string& filename)>;
 
   CachingRootFileJsonSettingsParser(FileTextByPathGetter getFileText, const TypeInfo& rootSettingsType,
                                     const std::string& rootSettingsPath);
@@ -45,7 +52,7 @@ class CachingRootFileJsonSettingsParser final : public ISettingsParser {
 
  private:
   void LoadRootSettings(const TypeInfo& rootSettingsType, const std::string& rootSettingsPath);
-  void LoadComponent(const FieldInfo& field, const Json::JsonDict& root);
+  void LoadComponent(const FieldInfo& field, const std::string& rootSettingsPath);
 
   FileTextByPathGetter _getFileText;
   Dictionary<const TypeInfo*, Json::Address> _cachedSettings;

@@ -9,10 +9,9 @@ inline constexpr int MaximumTextDepth = 1000;
 
 /// The grammar. It tells a listener what it meets, each with the byte position `at` where that begins:
 ///
-///     void Scalar(value, std::size_t at);  // nullptr, bool, int32, int64, double or string_view; a JsonValue takes
-///     all void Key(std::string_view name, std::size_t at); void BeginObject(std::size_t at);    void
-///     EndObject(std::size_t memberCount); void BeginArray(std::size_t at);     void EndArray(std::size_t
-///     elementCount);
+/// - `Scalar(value, at)`, the value being a nullptr, bool, int32, int64, double or string_view;
+/// - `BeginObject(at)`, `Key(name, at)` before each value in it, and `EndObject(memberCount)`;
+/// - `BeginArray(at)` and `EndArray(elementCount)`.
 ///
 /// Commas are optional and may be repeated. Texts hold only during the call.
 template <class Listener>

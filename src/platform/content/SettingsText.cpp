@@ -1,20 +1,17 @@
 #include "platform/content/SettingsText.h"
 
 #include "platform/console/Console.h"
-#include "platform/content/Resources.h"
 #include "platform/content/building/ContentStore.h"
 
 namespace Platform {
 
-bool ReadSettingsTextOnto(const std::string& path, const DocumentReader& reader, const TypeInfo& type, void* record) {
-  const std::optional<Resources::Text> text = Resources::LoadText(path);
-  if (!text) return true;
-
+bool ReadSettingsOnto(const std::string& path, std::string_view text, const DocumentReader& reader,
+                      const TypeInfo& type, void* record) {
   ContentLibrary& library = ModuleOf<ContentStore>().Library;
   ContentBuilder builder(library);
   SourceEntry entry{{.Path = path, .File = path + ".json"}, &library.Resources};
   try {
-    ValueReader(builder, {&entry}).ReadRecord(type, record, reader(text->Content));
+    ValueReader(builder, {&entry}).ReadRecord(type, record, reader(text));
   } catch (const DocumentError& error) {
     builder.Report({entry.File, error.Line, error.what()});
   }
