@@ -136,6 +136,8 @@ TEST_F(FtpTest, TheLayersThreadAppendsInOrderAndKeepsWhatFailed) {
   EXPECT_THAT(Lines.TakeWarnings(), ElementsAre(HasSubstr("Log.FTPLayer exception")));
 
   Folders::Delete(file);
+  layer.SendData();
+  ASSERT_TRUE(WaitsUntil([&] { return !layer.ActivelySending(); }));
   layer.AppendLogFileAsync("bo", "five\n");
   ASSERT_TRUE(WaitsUntil([&] { return !layer.ActivelySending(); }));
   EXPECT_EQ(Files::ReadBytes(file), "four\nfive\n");

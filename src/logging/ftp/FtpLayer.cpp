@@ -38,10 +38,17 @@ FtpLayer::~FtpLayer() {
 }
 
 void FtpLayer::AppendLogFileAsync(const std::string& userID, std::string buffer) {
+  {
+    const std::lock_guard lock(_lock);
+    _pendingLog.push_back(std::move(buffer));
+    if (_serverLogFile.empty()) _serverLogFile = GetFtpDestFile(userID);
+  }
+  SendData();
+}
+
+void FtpLayer::SendData() {
   const std::lock_guard lock(_lock);
-  _pendingLog.push_back(std::move(buffer));
-  if (_sendingData.exchange(true)) return;
-  if (_serverLogFile.empty()) _serverLogFile = GetFtpDestFile(userID);
+  if (_pendingLog.empty() || _sendingData.exchange(true)) return;
   if (_worker.joinable()) _worker.join();  // It has cleared the flag, and takes the lock no more.
   _worker = std::thread(&FtpLayer::WorkerSendData, this);
 }

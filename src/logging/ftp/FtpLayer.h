@@ -12,7 +12,7 @@ namespace Tevo::Components::Logging {
 struct LogFTPSettings;
 
 /// Appends pieces of a log to one file on an FTP server, in order, from a thread of its own. Failures are logged and
-/// never reach the caller: the piece waits for the next call. Any thread may call. The game makes none.
+/// never reach the caller: the piece waits for the next call of either. Any thread may call. The game makes none.
 class FtpLayer {
  public:
   static constexpr const char* LogFolder = "logs";
@@ -24,6 +24,8 @@ class FtpLayer {
 
   /// Returns at once. The first call names the file, by its user and the time.
   void AppendLogFileAsync(const std::string& userID, std::string buffer);
+  /// Starts on what waits, if anything does and the thread is idle.
+  void SendData();
   bool ActivelySending() const { return _sendingData; }
   int PendingRequests() const;
 
