@@ -42,7 +42,7 @@ TEST_F(Settings, SwitchesLanguageAndCountryOutlastARestart) {
   EXPECT_TRUE(Player().Reads("Title", "Language"));
   ASSERT_TRUE(Presses({"de", "Positive"}));
   EXPECT_TRUE(Player().Reads("Title", "Sprache"));
-  EXPECT_TRUE(Player().Reads("en", "Englisch"));
+  EXPECT_TRUE(Player().Sees("en/Lettering")) << "A picture of its own name, in every language.";
   EXPECT_TRUE(Player().Sees("de/Chosen"));
   ASSERT_TRUE(Presses({"Back"}));
   EXPECT_TRUE(Player().Reads("Music/Status", "Aus"));

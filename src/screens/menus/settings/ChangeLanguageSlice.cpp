@@ -81,10 +81,7 @@ void ChangeLanguageSlice::HandleOnFontLoaded() {
   Localization::Instance().Loader().LoadCultureLanguage(LocalizationPrefs::Language());
   _currentLanguage = _wantedLanguage;
   _currentLanguageLabel->SetText(LocalizationHelper::GetLanguage(_currentLanguage));
-  for (const Handle<SettingsButtonWidget>& row : _buttons) {
-    row->SetSelected(row->Data == _currentLanguage);
-    row->InitializeButton(LocalizationHelper::GetLanguage(row->Data), row->Data);
-  }
+  for (const Handle<SettingsButtonWidget>& row : _buttons) row->SetSelected(row->Data == _currentLanguage);
   _onLanguageChanged();
 
   // Every label is drawn again, with the fonts that have just come.
