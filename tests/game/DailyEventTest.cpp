@@ -55,8 +55,8 @@ TEST_F(DailyEvent, EachWeekdayShowsItsEventAndLeadsToItAlsoWhenTheDayChangesAtHo
   EXPECT_EQ(chip.Color(), calm);
 
   Open();
-  EXPECT_TRUE(Player().Reads("Jackpot", "900.000"));
-  EXPECT_TRUE(Player().Reads("SuperJackpot", "1.500.000"));
+  EXPECT_TRUE(Player().Reads("Jackpot", "900000"));
+  EXPECT_TRUE(Player().Reads("SuperJackpot", "1500000"));
   ASSERT_TRUE(Player().Presses("Go"));
   ASSERT_TRUE(Shows("200_Shop"));
   ASSERT_TRUE(Player().Presses("Stations/Home"));

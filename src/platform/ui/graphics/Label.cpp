@@ -126,7 +126,7 @@ const ShapedText& Label::Shaped() {
   if (_isShaped) HandleFieldsChanged();
   _shaped.Source.Read(_text, !_isPlain);
   fonts.ListFaces(_font, _shaped.Faces);
-  _shaped.Shape({_hasEqualDigits, _groupsDigits});
+  _shaped.Shape({_hasEqualDigits, _groupsDigits && !_isPlain});
   _isShaped = true;
   return _shaped;
 }

@@ -51,8 +51,7 @@ std::string BoardOf(const Meta::Data::ProductItemData& item) {
 }
 
 std::string JackpotText(const Meta::Data::LootTableEntryData* entry, int fallback) {
-  const Culture* language = Localization::Instance().Loader().LastLoadedLanguage();
-  return (language ? *language : Culture::Invariant()).Format("{0:N0}", entry ? entry->Max : fallback);
+  return std::to_string(entry ? entry->Max : fallback);
 }
 
 }  // namespace
