@@ -23,6 +23,7 @@ void BoardActionButtonWidget::Describe(TypeBuilder<BoardActionButtonWidget>& typ
   type.Base<CrewActionButton>();
   type.Field("_buttonStates", &Widget::_buttonStates);
   type.Field("_turnOnToggle", &Widget::_turnOnToggle, UI::Required());
+  type.Field("_selectBesideToggle", &Widget::_selectBesideToggle, UI::Required());
   type.Field("_lockedPrice", &Widget::_lockedPrice, UI::Required());
   type.Field("_hoverboardSystem", &Widget::_hoverboardSystem, UI::Required());
   type.Operation("OnSelectButtonPressed", &Widget::OnSelectButtonPressed);
@@ -82,6 +83,7 @@ std::shared_ptr<Meta::Data::ProductData> BoardActionButtonWidget::UnlockProduct(
 
 void BoardActionButtonWidget::ShowToggleFace() {
   _turnOnToggle->SilentToggle(_boardMetaData->IsUpgradeOn(_selectedUpgrade));
+  _selectBesideToggle->SetActive(PlayerBoards().SelectedBoard() != _boardMetaData->ID());
 }
 
 void BoardActionButtonWidget::ShowPurchaseFace() { ShowPurchasePrice(UnlockProduct()); }
