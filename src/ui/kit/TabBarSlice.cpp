@@ -43,12 +43,16 @@ void TabBarSlice::UpdateContext() {
 }
 
 void TabBarSlice::Open(int station) {
+  NavigationManager& navigator = *UIManager::Instance()->NavigationManager();
+  const Handle<ViewConfig> left = navigator.CurrentView();
   if (station != _marked) {
     if (auto* navigation = _stations[station].Button->GetComponent<INavigation>())
       navigation->ExecuteNavigation();
     else if (const Handle<ViewConfig> view = Resources::Load<ViewConfig>("views/" + _stations[station].View))
       view->NavigateToHere(true);
   }
+  // One page takes the place of another, so the way back leads to where the player came from, mostly home.
+  if (navigator.CurrentView() != left) navigator.ForgetPreviousView();
   // The tap has flipped the button, whether or not the navigation has started.
   Mark(_marked);
 }
@@ -64,15 +68,16 @@ void TabBarSlice::Mark(int station) {
   for (int index = 0; index < std::ssize(_stations); ++index) _stations[index].Button->SilentToggle(index == station);
 }
 
-/// A view lists its page just before the two bars, so the page is there by now and its animator has not yet moved.
+/// A view lists its page before the bars, so the page is there by now and its animator has not yet moved.
 void TabBarSlice::SlidePageFrom(float side) const {
-  const std::vector<SliceConfig>& panels = NavigationContext()->ViewConfig()->SliceConfigList();
-  const std::string name = panels[panels.size() < 3 ? 0 : panels.size() - 3].SliceName();
-  const Handle<Slice> page = UIManager::Instance()->NavigationManager()->SliceManager()->GetActiveSlice(name);
-  const Handle<AnimationTargets> targets = page ? page->GetAnimationTargets() : nullptr;
-  Animator* animator =
-      targets && targets->DefaultTarget() ? targets->DefaultTarget()->GetComponent<Animator>() : nullptr;
-  if (animator && animator->HasParameter("Side")) animator->SetFloat("Side", side);
+  const Handle<UI::SliceManager> shown = UIManager::Instance()->NavigationManager()->SliceManager();
+  for (const SliceConfig& panel : NavigationContext()->ViewConfig()->SliceConfigList()) {
+    const Handle<Slice> page = shown->GetActiveSlice(panel.SliceName());
+    const Handle<AnimationTargets> targets = page ? page->GetAnimationTargets() : nullptr;
+    Animator* animator =
+        targets && targets->DefaultTarget() ? targets->DefaultTarget()->GetComponent<Animator>() : nullptr;
+    if (animator && animator->HasParameter("Side")) animator->SetFloat("Side", side);
+  }
 }
 
 }  // namespace Tevo::Components::UI

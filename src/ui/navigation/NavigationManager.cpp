@@ -213,6 +213,12 @@ void NavigationManager::HandlePanelFinished() {
   _isReadyForNavigation = true;
 }
 
+void NavigationManager::ForgetPreviousView() {
+  if (_historyStack.size() > 2) _historyStack.erase(_historyStack.end() - 2);
+  const std::size_t last = _historyStack.size() - 1;
+  if (last > 0 && _historyStack[last - 1]->ViewConfig() == CurrentView()) _historyStack.erase(_historyStack.end() - 2);
+}
+
 void NavigationManager::ClearNavigationHistory() {
   if (HasCurrentView()) _historyStack.erase(_historyStack.begin(), _historyStack.end() - 1);
 }

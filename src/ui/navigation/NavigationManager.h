@@ -34,6 +34,8 @@ class NavigationManager : public Component {
   /// Brings back what lay under the current view, without its transitions.
   void GoBack();
 
+  /// The current view takes the place of the one before it, to which going back no longer leads. The first view stays.
+  void ForgetPreviousView();
   /// Keeps only the current view.
   void ClearNavigationHistory();
   void ClearQueuedNavigations();

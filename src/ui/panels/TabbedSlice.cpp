@@ -53,8 +53,19 @@ void TabbedSlice::HandleWake() {
 
 void TabbedSlice::PrepareShow() {
   Slice::PrepareShow();
+  _stateInfo = nullptr;
+  ShowAskedTab();
+}
+
+void TabbedSlice::UpdateContext() {
+  Slice::UpdateContext();
+  ShowAskedTab();
+}
+
+void TabbedSlice::ShowAskedTab() {
+  const int shown = _stateInfo ? _stateInfo->SelectedIndex : 0;
   _stateInfo = NavigationContext()->TryGet<TabbedSliceStateInfo>();
-  if (!_stateInfo) NavigationContext()->Set(_stateInfo = PayloadForTab(0));
+  if (!_stateInfo) NavigationContext()->Set(_stateInfo = PayloadForTab(shown));
 
   _isOpening = true;
   _radioGroup->Initialize(false, _stateInfo->SelectedIndex);
@@ -63,7 +74,6 @@ void TabbedSlice::PrepareShow() {
 }
 
 void TabbedSlice::HandleTabSelected(int index) {
-  _activeIndex = index;
   if (_stateInfo) _stateInfo->SelectedIndex = index;
   for (int tab = 0; tab < std::ssize(_tabs); ++tab) _tabs[tab]->SetActive(tab == index);
   if (_tabSelectedAudioEvent && !_isOpening) _tabSelectedAudioEvent->Raise();

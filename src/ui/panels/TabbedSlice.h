@@ -35,12 +35,16 @@ class TabbedSlice : public UI::Slice {
   static void Describe(TypeBuilder<TabbedSlice>& type);
 
   void PrepareShow() override;
+  void UpdateContext() override;
 
  protected:
   void HandleWake() override;
   virtual void HandleTabSelected(int index);
 
  private:
+  /// Shows the tab that the context asks for; without a wish the one that is shown already.
+  void ShowAskedTab();
+
   Handle<UI::RadioGroup> _radioGroup;
   /// In the order of the buttons.
   std::vector<Handle<SceneObject>> _tabs;
@@ -48,7 +52,6 @@ class TabbedSlice : public UI::Slice {
   /// Raised for the player's own choices only; may be missing.
   Handle<Common::EventChannel> _tabSelectedAudioEvent;
 
-  int _activeIndex = -1;
   bool _isOpening = false;
   std::shared_ptr<TabbedSliceStateInfo> _stateInfo;
 };

@@ -169,6 +169,7 @@ TEST_F(KitTest, TheTabBarFollowsTheViewAndPagesComeFromTheSideOfTheirStation) {
     return std::vector{Shown<ToggleButton>("Stations/Shop").ToggleState(),
                        Shown<ToggleButton>("Stations/Crew").ToggleState()};
   };
+  Open("700_SampleSettings");
   Open("200_SampleShop");
   ASSERT_TRUE(Player.Presses("Stations/Shop"));
   EXPECT_THAT(marks(), ElementsAre(true, false));
@@ -184,7 +185,32 @@ TEST_F(KitTest, TheTabBarFollowsTheViewAndPagesComeFromTheSideOfTheirStation) {
 
   Navigator().GoBack();
   Settle();
-  EXPECT_THAT(marks(), ElementsAre(false, true));
+  EXPECT_EQ(Navigator().CurrentView()->Name(), "700_SampleSettings");
+}
+
+TEST_F(KitTest, ATabbedPanelThatStaysFollowsTheTabThatAViewAsksFor) {
+  Harness::AddResource("SecondTab", R"({"type": "TabbedNavigationContext", "tabIndex": 1})");
+  Harness::AddResource("SampleTabs", R"({"type": "Template", "extends": "PageBase", "root": {
+    "components": [{"type": "TabbedSlice", "radioGroup": "#Tabs", "tabs": ["#Boards", "#Crew"]}], "set": {"#Tabs.active": true},
+    "children": [{"name": "BoardsTab", "into": "Tabs", "use": "PageTab"}, {"name": "CrewTab", "into": "Tabs", "use": "PageTab"},
+                 {"name": "Boards", "into": "Body", "use": "Card"}, {"name": "Crew", "into": "Body", "use": "Card"}]}})");
+  for (const char* name : {"First", "Second"})
+    Harness::AddResource(name, R"({"type": "ViewConfig", "showTransitionConfig": "@PageTransition",
+      "hideTransitionConfig": "@PageTransition", "defaultContexts": ["@SecondTab"], "sliceConfigList": [["@SampleTabs"]]})");
+  const auto shows = [&](const char* tab, const char* other) {
+    Settle();
+    return Player.Sees(Format("Body/{0}", tab)) && Player.SeesNo(Format("Body/{0}", other));
+  };
+
+  Resources::Load<ViewConfig>("First")->NavigateToHere();
+  EXPECT_TRUE(shows("Boards", "Crew"));
+  Resources::Load<ViewConfig>("Second")->NavigateToHere(true);
+  EXPECT_TRUE(shows("Crew", "Boards"));
+  Navigator().GoBack();
+  EXPECT_TRUE(shows("Boards", "Crew"));
+  ASSERT_TRUE(Player.Presses("CrewTab"));
+  Resources::Load<ViewConfig>("Second")->NavigateToHere();
+  EXPECT_TRUE(shows("Crew", "Boards")) << "Without a wish the tab stays.";
 }
 
 TEST_F(KitTest, EnterPressesTheOneYellowButtonThatAFingerCouldReach) {
