@@ -40,10 +40,17 @@ TEST_F(HeardMenus, TheShopSoundsItsTabsPurchasesRefusalsAndBoxes) {
   ASSERT_TRUE(Player().Sees("Closed/Close"));
   EXPECT_THAT(SoundsOf("Continue"), Contains("BoxOpenSound"));
   ASSERT_TRUE(TakesRewardsUntil("200_Shop"));
-  EXPECT_THAT(SoundsOf("BoostsTab"), Each(Eq("TabSound")));
+  EXPECT_THAT(SoundsOf("BoostsTab"), ElementsAre("TabSound"));
   EXPECT_THAT(SoundsOf("SingleUse/Buy"), UnorderedElementsAre("TapSound", "BuySound"));
   EXPECT_THAT(SoundsOf("Upgrades/Buy"), IsSupersetOf({"BuySound", "Booster3Sound"}));
   EXPECT_THAT(SoundsOf("Upgrades/Buy"), AllOf(Contains("RefusedSound"), Not(Contains("BuySound"))));
+}
+
+TEST_F(HeardMenus, AnOffersButtonsSoundWhateverTheyAreBoundTo) {
+  ASSERT_TRUE(StartsWith(2200, 5, 8));
+  EXPECT_THAT(SoundsOf("Promotion"), Contains("TapSound").Times(1));
+  ASSERT_TRUE(Shows("231_WelcomePack"));
+  EXPECT_THAT(SoundsOf("Buy"), AllOf(Contains("TapSound").Times(1), Contains("BuySound")));
 }
 
 TEST_F(HeardMenus, AnAdvertAndTheSwitchesSilenceTheMusicWhichStaysOffAfterARestart) {

@@ -74,9 +74,8 @@ void ButtonFace::HandleFieldsChanged() {
 }
 
 void ButtonFace::HandleWake() {
-  // The channel listens by itself: the click's bindings run first, and may destroy this button.
   TevoButton* button = GetComponent<TevoButton>();
-  if (button && _sound) button->OnClick.Add(_sound, &Common::EventChannel::Raise);
+  if (button && _sound) button->OnTapped.Add(_sound, &Common::EventChannel::Raise);
 }
 
 void ButtonFace::HandleEnable() {

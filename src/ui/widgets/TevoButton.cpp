@@ -29,7 +29,9 @@ void TevoButton::SetIsDisabled(bool isDisabled) {
 }
 
 void TevoButton::Clicked() {
-  if (!_isDisabled && !InteractionBlocker::IsBlocking()) OnClick.Raise();
+  if (_isDisabled || InteractionBlocker::IsBlocking()) return;
+  OnTapped.Raise();
+  OnClick.Raise();
 }
 
 void TevoButton::UpdateVisuals() {

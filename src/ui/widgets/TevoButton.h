@@ -13,7 +13,10 @@ class TevoButton : public Clickable {
   /// The only one that an animator may lack.
   static constexpr const char* AnimatorParameterIsDisabled = "IsDisabled";
 
-  /// Not raised while it is disabled, or the interaction blocker is on.
+  // Not raised while it is disabled, or the interaction blocker is on.
+  /// For its own parts, such as its sound. It comes first, because the click may destroy the button.
+  Event<> OnTapped;
+  /// What it does. A screen may replace that at any time.
   DesignerEvent<> OnClick;
 
   bool IsDisabled() const { return _isDisabled; }
