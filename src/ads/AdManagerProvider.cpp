@@ -25,7 +25,7 @@ std::shared_ptr<RewardedAdRequest> BaseAdManagerProvider::RequestRewardedAd(IRew
   Log::AdSystem.LogFormat(1, "Requesting a rewarded ad");
   if (_rewardedRequests.ContainsKey(placementName)) {
     Log::AdSystem.LogErrorFormat(
-        "Cannot request another rewarded ad for the given placement ({0}), when there is already one that exists.",
+        1, "Cannot request another rewarded ad for the given placement ({0}), when there is already one that exists.",
         placementName);
     return nullptr;
   }

@@ -99,7 +99,7 @@ void AdsButtonWidget::Retry() {
 
 void AdsButtonWidget::RetryIfOnline(std::string_view failure) {
   if (!IsNetworkAvailable()) return ShowState(AdVisualState::Failure);
-  Log::AdSystem.LogErrorFormat(" Retrying to request a new ad for placement {0} after ad {1} failure", _adPlacement,
+  Log::AdSystem.LogErrorFormat(1, " Retrying to request a new ad for placement {0} after ad {1} failure", _adPlacement,
                                failure);
   Retry();
 }
@@ -198,7 +198,8 @@ void AdsButtonWidget::OnRewardedAdClosed(RewardedAdStatus status, const std::opt
 }
 
 void AdsButtonWidget::OnRewardedAdWatchFailure() {
-  Log::AdSystem.LogErrorFormat("Error encountered when trying to watch rewarded ad for placement {0}.", _adPlacement);
+  Log::AdSystem.LogErrorFormat(1, "Error encountered when trying to watch rewarded ad for placement {0}.",
+                               _adPlacement);
   OnRewardedAdClosed(RewardedAdStatus::Failure, std::nullopt);
   if (_request) RetryIfOnline("WATCH");
 }

@@ -44,8 +44,6 @@ TEST_F(LiveAdverts, ARevivalWaitsForAnAdvertThatCanBeShown) {
   ASSERT_TRUE(Enters("Playing"));
   EXPECT_THAT(Reported("rewarded_ad_served", "completed"), testing::ElementsAre("0", "0", "1"));
   EXPECT_THAT(Reported("game_continued", "revival_type"), testing::ElementsAre("Video"));
-  EXPECT_THAT(Lines.TakeErrors(), testing::ElementsAre(testing::HasSubstr("Error encountered when trying to watch"),
-                                                       testing::HasSubstr("Retrying to request a new ad")));
 }
 
 }  // namespace

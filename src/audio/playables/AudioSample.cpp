@@ -86,7 +86,7 @@ void AudioSample::SetTimeCurrent(float nextTimeCurrent, bool willSynchAudioSourc
     _clockAtStart = _timeCurrent;
   } else if (AudioSampleAsset()->HasAudioClip()) {
     Log::Audio.LogWarningFormat(
-        "TimeCurrent={0} is > than DurationPitched={1}. Should I force stop the AudioSource here?", _timeCurrent,
+        1, "TimeCurrent={0} is > than DurationPitched={1}. Should I force stop the AudioSource here?", _timeCurrent,
         asset->DurationPitched());
   }
 }

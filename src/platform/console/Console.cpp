@@ -1,11 +1,13 @@
 #include "platform/console/Console.h"
 
+#include <atomic>
 #include <cstdio>
 #include <memory>
 #include <mutex>
 
 #include "platform/base/ScopeExit.h"
 #include "platform/console/StackTrace.h"
+#include "platform/console/Terminal.h"
 #include "platform/loop/Module.h"
 #include "platform/objects/Object.h"
 #include "platform/tasks/MainThread.h"
@@ -36,6 +38,7 @@ class Replaceable {
 
 constinit Replaceable<Handler> handler;
 constinit Replaceable<Printer> printer;
+constinit std::atomic<bool> printsInfos = false;
 thread_local bool isInHandler = false;
 
 struct HandlerLease : Module {
@@ -52,6 +55,7 @@ const char* PrefixOf(MessageType type) {
 
 void Print(MessageType type, std::string_view text, const Object* context) {
   if (const auto replacement = printer.Get()) return (*replacement)(text, type);
+  if (type == MessageType::Info && !printsInfos) return;
   const std::string about = context && MainThread::IsCurrent() ? " [" + context->ToString() + "]" : "";
   std::fprintf(stderr, "%s%.*s%s\n", PrefixOf(type), static_cast<int>(text.size()), text.data(), about.c_str());
 }
@@ -85,6 +89,8 @@ void SetHandler(Handler replacement) {
   if (replacement) ModuleOf<HandlerLease>();
   handler.Set(std::move(replacement));
 }
+
+void SetPrintsInfos(bool isWanted) { printsInfos = isWanted; }
 
 void SetPrinter(Printer replacement) { printer.Set(std::move(replacement)); }
 

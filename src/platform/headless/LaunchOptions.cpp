@@ -52,6 +52,7 @@ constexpr Option Options[] = {
     {"--locale", "NAME", "the device's language, such as pt_BR (headless: en_US)", [](LaunchOptions& to, Value value) { to.Locale = value; }},
     {"--workers", "N", "worker threads (2)", [](LaunchOptions& to, Value value) { to.Workers = Number(value, 1, 64); }},
     {"--input", "FILE", "a script of touches and keys; see docs/headless.md", [](LaunchOptions& to, Value value) { to.InputFile = value; }},
+    {"--verbose", "", "print what only developers want to know", [](LaunchOptions& to, Value) { to.IsVerbose = true; }},
     {"--headless", "", "no window: step the frames, then print a hash of the state", [](LaunchOptions& to, Value) { to.IsHeadless = true; }},
     {"--frames", "N", "headless: how many frames (600)", [](LaunchOptions& to, Value value) { to.Frames = Number(value, 1, INT32_MAX); }},
     {"--fps", "N", "headless: frames in a second of the game (60)", [](LaunchOptions& to, Value value) { to.FramesPerSecond = Number(value, 1, 1000); }},

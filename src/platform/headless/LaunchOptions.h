@@ -16,6 +16,7 @@ struct LaunchOptions {
   static std::string Help();
 
   bool WantsHelp = false;
+  bool IsVerbose = false;
   bool IsHeadless = false;
   bool DrawsPixels = true;
   int Frames = 600;

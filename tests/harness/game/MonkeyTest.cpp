@@ -38,15 +38,6 @@ using namespace Tevo::Vaskor;
 
 namespace {
 
-/// The adverts report as errors what is none of the game's: adverts that fail, one that the player closes early, and a
-/// placement that the next screen asks for while the last one still holds it.
-bool IsNoFault(const std::string& errorLine) {
-  constexpr const char* Reports[] = {"WATCH failed!", "Ad REQUEST for rewarded Ad", "Retrying to request a new ad",
-                                     "Error encountered when trying to watch rewarded ad",
-                                     "Cannot request another rewarded ad"};
-  return std::ranges::any_of(Reports, [&](const char* report) { return Contains(errorLine, report); });
-}
-
 bool LeadsOut(const std::string& button) { return button == "Quit" || button == "Negative" || button == "GoHome"; }
 
 /// While this lives, every write to a file fails.
@@ -376,8 +367,7 @@ void MonkeyTest::Check() {
   graphics.PlansOnlyWhenAsked = true;  // One frame after each deed is enough, and saves a third of the time.
   graphics.LastFrame();
   for (const std::string& line : Lines.TakeWarnings()) Note("is warned: " + line.substr(0, 150));
-  for (const std::string& line : Lines.TakeErrors())
-    if (!IsNoFault(line)) Complain("An error line: " + line);
+  for (const std::string& line : Lines.TakeErrors()) Complain("An error line: " + line);
   CheckBelongings(false);
   if (_complaint.empty() && Application::Current().IsQuitRequested()) {
     Note("starts the game again");

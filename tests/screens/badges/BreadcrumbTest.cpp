@@ -1,5 +1,3 @@
-#include <gmock/gmock.h>
-
 #include "controllers/notifications/BaseBreadcrumbNotificationsMetaController.h"
 #include "harness/Content.h"
 #include "harness/Fields.h"
@@ -111,7 +109,6 @@ TEST_F(Badges, AButtonLeadsWhereItsBadgePoints) {
     return UI::UIManager::Instance()->NavigationManager()->CurrentView()->Name();
   };
   EXPECT_EQ(press(), "Characters");
-  EXPECT_THAT(Lines.TakeWarnings(), testing::Contains(testing::HasSubstr("navigate to default view")));
   node.CheckForNotifications();
   EXPECT_EQ(press(), "Boards");
 }

@@ -73,12 +73,12 @@ void RewardedAdWatchingControl::WatchAdButton_OnAdStarted() {
 }
 
 void RewardedAdWatchingControl::WatchAdButton_OnWatchedAdFailure() {
-  Log::AdSystem.LogErrorFormat(" Rewarded Ad {0} WATCH failed!", PlacementId);
+  Log::AdSystem.LogErrorFormat(1, " Rewarded Ad {0} WATCH failed!", PlacementId);
   OnAdWatchedFailed.Raise();
 }
 
 void RewardedAdWatchingControl::WatchAdButton_OnAdRequestFailure() {
-  Log::AdSystem.LogErrorFormat(" Ad REQUEST for rewarded Ad {0} has Failed!", PlacementId);
+  Log::AdSystem.LogErrorFormat(1, " Ad REQUEST for rewarded Ad {0} has Failed!", PlacementId);
   OnAdRequestFailed.Raise();
 }
 

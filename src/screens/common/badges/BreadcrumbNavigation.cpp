@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "platform/console/Console.h"
+#include "log/Log.h"
 #include "platform/text/Text.h"
 #include "platform/types/TypeBuilder.h"
 #include "screens/common/badges/BreadcrumbNotificationNode.h"
@@ -29,7 +29,7 @@ void BreadcrumbNavigation::ExecuteNavigation() {
     return marker && Contains(marker->Path.value_or(""), target.PathFilter);
   });
   (found != _targets.end() ? *found : _targets.at(0)).ViewConfig->NavigateToHere(true);
-  if (!marker) Console::WriteWarning(" Breadcrumb notifications is null, navigate to default view");
+  if (!marker) Log::UI.LogWarningFormat(1, " Breadcrumb notifications is null, navigate to default view");
 }
 
 }  // namespace Tevo::Vaskor
