@@ -6,8 +6,10 @@
 #include "ui/checks/ScreenAudit.h"
 
 int main(int count, char** arguments) {
-  const Platform::Program game{"Sundash", "sundash",
-                               [](const Platform::LaunchOptions& options) { Tevo::StartGame(options.Scene); },
-                               Tevo::Components::UI::AuditScreen};
+  const Platform::Program game{.Title = "Sundash",
+                               .Identifier = "sundash",
+                               .Start = Tevo::StartGame,
+                               .AlreadyOpenScene = "AlreadyOpen",
+                               .AuditScreen = Tevo::Components::UI::AuditScreen};
   return Platform::Launch(game, std::vector<std::string>(arguments + 1, arguments + count));
 }

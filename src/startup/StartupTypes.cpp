@@ -14,6 +14,7 @@
 #include "startup/runner/BootstrapsLoader.h"
 #include "startup/screens/AgeGateSlice.h"
 #include "startup/screens/AgeInputs.h"
+#include "startup/screens/AlreadyOpenNotice.h"
 #include "startup/screens/LoadingScreen.h"
 #include "startup/stepped/Bootstrap.h"
 #include "startup/stepped/BootstrapLoaderSlice.h"
@@ -39,6 +40,7 @@ void RegisterStartupTypes() {
                              AuthenticationBootstrapItemAsync, SynchronizationBootstrapItemAsync,
                              AssetBundleSystemBootstrapItemAsync, PlayerProfileBootstrapItemAsync, EndBootstrapAsync>();
   RegisterAll<LoadingScreen, GameVersionLabel, LoadScene>();
+  Register<AlreadyOpenNotice>();
   RegisterAll<AgeGateSlice, AgeSelectionSlider, AgeSelectionPanel, AgeScrollEntry>();
   Register<PushNotificationsSystem>();
   RegisterAll<Components::Bootstraps::Bootstrap, Components::Bootstraps::BootstrapLoaderSlice, QuarnHelper>();

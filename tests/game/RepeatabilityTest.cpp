@@ -56,7 +56,7 @@ std::string Play(std::vector<std::string> arguments, const std::string& moreInpu
                    {"--headless", "--now=2027-01-04", "--fps=30", "--size=270x480", "--input=" + script});
   PackagedFiles::SetFolder(Harness::BuildFolder() / "package");
   internal::CaptureStdout();
-  EXPECT_EQ(Launch({"Sundash", "sundash", [](const LaunchOptions&) { StartGame(); }}, arguments), 0);
+  EXPECT_EQ(Launch({.Title = "Sundash", .Identifier = "sundash", .Start = StartGame}, arguments), 0);
   return internal::GetCapturedStdout();
 }
 

@@ -5,6 +5,7 @@
 #include "platform/audio/AudioRecorder.h"
 #include "platform/audio/Speakers.h"
 #include "platform/console/Console.h"
+#include "platform/console/Terminal.h"
 #include "platform/content/Resources.h"
 #include "platform/headless/InputScript.h"
 #include "platform/headless/ScreenshotAlbum.h"
@@ -45,7 +46,7 @@ class Session {
     Application::Current().Arguments.assign(arguments.begin(), arguments.end());
     if (options.Seed) Random::Seed(*options.Seed);
     Screen::SetSize(options.Width, options.Height);
-    ClaimDataFolder(program);
+    const std::string scene = ClaimDataFolder(program) ? options.Scene : program.AlreadyOpenScene;
     ReplaceSettings();
 
     if (!options.IsHeadless) {
@@ -55,7 +56,7 @@ class Session {
       ModuleOf<Graphics>().DrawOffscreen();
     }
     if (RecordsSound()) AudioRecorder::Current().RecordMix();
-    program.Start(options);
+    program.Start(scene);
   }
 
   void RunInWindow() {
@@ -95,14 +96,21 @@ class Session {
     }
   }
 
-  void ClaimDataFolder(const Program& program) const try {
+  /// False when another copy has it, and the player is to be told in the window.
+  bool ClaimDataFolder(const Program& program) const try {
     if (!_options.DataFolder.empty())
       AppFolders::ClaimPersistent(_options.DataFolder);
     else if (!_options.IsHeadless)  // A headless run starts from nothing and leaves the player's files alone.
       AppFolders::ClaimPersistent(AppFolders::ForUser(program.Identifier));
+    return true;
   } catch (const IoError& error) {
     Console::WriteWarning("You can play, but nothing will be saved. {0}", error);
     AppFolders::MarkUnwritable();
+    return true;
+  } catch (const FolderInUseError& error) {
+    if (_options.IsHeadless || program.AlreadyOpenScene.empty()) throw;
+    Console::Write(MessageType::Error, error.what());
+    return false;
   }
 
   void ReplaceSettings() const {
@@ -125,6 +133,7 @@ int Run(const Program& program, std::span<const std::string> arguments) {
     std::printf("%s\n\n%s", program.Title.c_str(), LaunchOptions::Help().c_str());
     return 0;
   }
+  Console::SetPrintsInfos(options.IsVerbose);
   std::optional<ManualLocale> locale;
   if (options.Locale || options.IsHeadless) locale.emplace(options.Locale.value_or("en_US"));
   if (!options.IsHeadless) {

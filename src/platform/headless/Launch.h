@@ -14,8 +14,12 @@ struct Program {
   std::string Title;
   /// Also names the folder of the player's data.
   std::string Identifier;
-  /// Called once the engine stands, before the first frame. What it throws ends the program.
-  std::function<void(const LaunchOptions&)> Start;
+  /// Called once the engine stands, before the first frame, with the scene that was asked for or an empty text. What it
+  /// throws ends the program.
+  std::function<void(const std::string& scene)> Start;
+  /// The scene that takes the game's place in a window when another copy uses the same saves. Without one, the program
+  /// ends at once.
+  std::string AlreadyOpenScene = {};
   /// What is wrong with the screen as it stands, a sentence each: the input script's command `audit`.
   std::function<std::vector<std::string>()> AuditScreen = nullptr;
 };

@@ -49,14 +49,16 @@ class Launching : public testing::Test {
  protected:
   int Run(
       const std::string& script, std::vector<std::string> arguments, void (*start)() = [] {}) {
-    const Program program{"Test", "test",
-                          [start](const LaunchOptions& options) {
-                            if (!options.Scene.empty()) throw KeyNotFoundError("There is no such scene.");
-                            Register<Wanderer>();
-                            SceneObject::Create("Wanderer")->AddComponent<Wanderer>();
-                            start();
-                          },
-                          [] { return std::vector<std::string>{"It is empty"}; }};
+    const Program program{.Title = "Test",
+                          .Identifier = "test",
+                          .Start =
+                              [start](const std::string& scene) {
+                                if (!scene.empty()) throw KeyNotFoundError("There is no such scene.");
+                                Register<Wanderer>();
+                                SceneObject::Create("Wanderer")->AddComponent<Wanderer>();
+                                start();
+                              },
+                          .AuditScreen = [] { return std::vector<std::string>{"It is empty"}; }};
     arguments.insert(arguments.begin(),
                      {"--headless", "--no-pixels", "--frames=20", "--input=" + _folder.Write("moves.txt", script)});
     testing::internal::CaptureStdout();
