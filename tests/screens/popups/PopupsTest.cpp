@@ -79,7 +79,8 @@ TEST_F(Popups, ANewPlayerMeetsThemOneAtATimeAndLosesNoGift) {
   ASSERT_TRUE(Player().Presses("GoHome"));
   ASSERT_TRUE(Shows("121_MissionsIntro"));
   ASSERT_TRUE(Player().Presses("Close"));
-  ASSERT_TRUE(Shows("100_Home")) << "The token box and the rating are due too, but wait for the next arrivals.";
+  ASSERT_TRUE(Shows("111_RateGame")) << "The token box is due too, but waits for the next arrival.";
+  ASSERT_TRUE(Player().Presses("Later") && Shows("100_Home"));
   Profile().TotalRuns = 6;
 
   ASSERT_TRUE(Player().Presses("FreeBox"));
@@ -144,6 +145,7 @@ TEST_F(Popups, TheRatingIsPostponedRefusedOrGiven) {
            Shows("100_Home");
   };
   ASSERT_TRUE(rate("Love it!")) << "The game ships without a store and a site.";
+  EXPECT_TRUE(Player().Reads("Banners/Label", "Thank you"));
   EXPECT_TRUE(Profile().RateVaskorDantrelState.HasRated);
   Resources::AddText("Settings/Site", R"({"Url": "https://example.org"})");
   ASSERT_TRUE(rate("Write to us"));

@@ -100,8 +100,8 @@ void MainMenuSlice::PrepareShow() {
   if (!FindFirstComponent<FreeStuffWidget>())
     _rewardedAdWatchingControl->Initialize(YelkoAdPlacements::DailyVideoFirst);
   UpdateFreeButtons();
-  // One at a time: the question for a rating stays due.
-  if (!FTUEPopupItem::ShowFirstDue(_ftuePopupItems)) CheckRateUsPopUp();
+  CheckRateUsPopUp();
+  FTUEPopupItem::ShowFirstDue(_ftuePopupItems);
 }
 
 void MainMenuSlice::ViewFullyShown() {

@@ -65,7 +65,10 @@ void RateVaskorDantrelSlice::LaterButtonClicked() {
 
 void RateVaskorDantrelSlice::SendToShop() {
   const std::string page = BestRequest().Page;
-  if (!page.empty() && !OpenPage(page, *_genericDropdownShow)) return Postpone();
+  if (page.empty())
+    _genericDropdownShow->Raise(Localization::Instance().GetString("ui.rate.thanks"));
+  else if (!OpenPage(page, *_genericDropdownShow))
+    return Postpone();
   Rating().HasRated = true;
   SaveAndGoBack();
 }
