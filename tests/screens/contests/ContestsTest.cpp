@@ -121,10 +121,17 @@ TEST_F(Contests, TheWeekEndsWhileTheGameIsClosedAndTheChosenCountryTakesOver) {
   RestartEngine();
   Now->Advance(TimeSpan::FromDays(7));
 
-  ASSERT_TRUE(RestartsAtHome() && Opens("600_TopRun"));
+  ASSERT_TRUE(RestartsAtHome());
+  EXPECT_TRUE(Player().Sees("RanksNews/News"));
+  ASSERT_TRUE(Presses({"Ranks"}));
   EXPECT_TRUE(Player().Reads("Header/Country", "Brazil"));
   ASSERT_TRUE(Presses({"SeeResult", "Open"}));
   EXPECT_TRUE(Player().Reads("Ranking", "Diamond medal"));
+  StepSeconds(2);
+  ASSERT_TRUE(Presses({"Done", "Home"}));
+  EXPECT_TRUE(Player().SeesNo("RanksNews/News"));
+  ASSERT_TRUE(RestartsAtHome());
+  EXPECT_TRUE(Player().SeesNo("RanksNews/News"));
 }
 
 class Mailbox : public OnlineGameTest {
