@@ -115,6 +115,19 @@ TEST_F(Settings, ConsentIsWithdrawnAndGivenAgainButNotWhileACopyIsGathered) {
   EXPECT_TRUE(Player().SeesNo("ImproveAdverts"));
 }
 
+TEST_F(Settings, OfflineConsentCanBeChangedAndAPromoCodeSaysWhatItLacks) {
+  ASSERT_TRUE(StartsAtHome());
+  ASSERT_TRUE(Presses({"Settings", "WithdrawConsent", "Positive"}));
+  EXPECT_EQ(Consent(), ConsentStatus::Refused);
+  ASSERT_TRUE(Presses({"ImproveAdverts", "Give"}));
+  EXPECT_EQ(Consent(), ConsentStatus::Given);
+
+  ASSERT_TRUE(Presses({"PromoCode", "Send"}));
+  EXPECT_TRUE(Player().Reads("Error", "online"));
+  Player().Types(Key::Escape);
+  EXPECT_TRUE(Shows("700_Settings"));
+}
+
 TEST_F(Settings, ARefusedDeletionSaysSoAndOneThatSucceedsClosesThePopup) {
   ASSERT_TRUE(StartsOnline());
   Server.AddFault({Fault::Refuse, "gdpr/anonymize"});
