@@ -15,17 +15,18 @@ GameDataManager& GameDataManager::Instance() { return ModuleOf<ManagerModule>().
 
 void GameDataManager::Free() { Instance() = GameDataManager(); }
 
-void GameDataManager::SetDataObject(std::shared_ptr<const Data::IVaskorDataProvider> provider,
+void GameDataManager::SetDataObject(const std::shared_ptr<const Data::IVaskorDataProvider>& provider,
                                     std::optional<std::string> dataHash, bool isRemote, bool notify) {
   GamedataHash = std::move(dataHash);
-  _provider = std::move(provider);
+  _sections.reset();
+  if (provider) _sections.emplace(provider->Sections()).FillGaps();
   IsRemoteGamedata = isRemote;
   if (notify) OnGameDataLoaded.Raise();
 }
 
 const Data::GameDataSections& GameDataManager::Sections() const {
-  if (!_provider) throw InvalidOperationError("The game data was read before it was installed.");
-  return _provider->Sections();
+  if (!_sections) throw InvalidOperationError("The game data was read before it was installed.");
+  return *_sections;
 }
 
 }  // namespace Tevo::Vaskor::Meta

@@ -12,7 +12,8 @@
 namespace Tevo::Vaskor::Meta {
 
 /// The way to the catalogue that the game runs on. It belongs to the main thread.
-/// Every section getter but AgeGroups throws InvalidOperationError while no catalogue is installed.
+/// No section is ever null: one that the catalogue lacks reads as an empty one. While no catalogue is installed, every
+/// section getter but AgeGroups throws InvalidOperationError.
 class GameDataManager final : public Data::IVaskorDataProvider {
  public:
   static GameDataManager& Instance();
@@ -20,12 +21,13 @@ class GameDataManager final : public Data::IVaskorDataProvider {
   static void Free();
 
   /// Replaces the whole catalogue. Records that were handed out stay valid for those who hold them.
-  void SetDataObject(std::shared_ptr<const Data::IVaskorDataProvider> provider, std::optional<std::string> dataHash,
-                     bool isRemote, bool notify);
-  bool HasData() const { return _provider != nullptr; }
+  void SetDataObject(const std::shared_ptr<const Data::IVaskorDataProvider>& provider,
+                     std::optional<std::string> dataHash, bool isRemote, bool notify);
+  bool HasData() const { return _sections.has_value(); }
 
   const Data::GameDataSections& Sections() const override;
-  std::shared_ptr<Data::AgeGroupsData> AgeGroups() const { return _provider ? _provider->AgeGroups() : nullptr; }
+  /// Null while no catalogue is installed.
+  std::shared_ptr<Data::AgeGroupsData> AgeGroups() const { return _sections ? _sections->AgeGroupsSection : nullptr; }
 
   Event<> OnGameDataLoaded;
   std::optional<std::string> GamedataHash;
@@ -34,7 +36,7 @@ class GameDataManager final : public Data::IVaskorDataProvider {
   std::optional<std::vector<Data::GamedataReference>> GamedataReferences;
 
  private:
-  std::shared_ptr<const Data::IVaskorDataProvider> _provider;
+  std::optional<Data::GameDataSections> _sections;
 };
 
 }  // namespace Tevo::Vaskor::Meta

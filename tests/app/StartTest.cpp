@@ -6,6 +6,7 @@
 #include "assets/configs/CharacterSelectionSystem.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
 #include "core/channels/EventChannel.h"
+#include "core/text/GameVersion.h"
 #include "core/variables/Variables.h"
 #include "device/DebugGameSettings.h"
 #include "device/rating/DeviceRatingSystem.h"
@@ -16,6 +17,9 @@
 #include "meta/GameDataManager.h"
 #include "meta/data/AllSections.h"
 #include "meta/storage/YelkoLocalStorage.h"
+#include "net/ServerSettings.h"
+#include "net/gamedata/API.h"
+#include "net/gamedata/APIProvider.h"
 #include "net/online/OnlineStateHelperAsync.h"
 #include "platform/loop/Application.h"
 #include "platform/network/Network.h"
@@ -123,7 +127,11 @@ TEST_F(GameStart, GameDataThatCannotBeParsedStaysPendingAndTheShippedSetServes) 
   backend.PublishGameData(Harness::ShippedSetWith({{"general", "{cut"}}, "broken"));
   Launch({.Settings = {{"Servers", Harness::ServerSettingsFor(backend)}}});
   ASSERT_TRUE(PassesStartUp());
-  ASSERT_TRUE(Downloads("broken"));
+  // An earlier version of the game may have taken it for good.
+  const ServerSettings servers = ServerSettings::Read();
+  const auto api = Quarn::APIProvider(servers).ProvideAPI(nullptr, nullptr, nullptr, false);
+  const auto broken = Await(api->LoadRemoteDataset(GameDataClient::Identity(*Data().GameVersion(), servers)), 5000);
+  ASSERT_TRUE(Await(api->StoreDatasetLocally(broken.Value())).Resolved());
   Relaunch();
   ASSERT_TRUE(PassesStartUp());
   EXPECT_TRUE(Data().PendingApply());

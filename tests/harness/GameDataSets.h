@@ -11,13 +11,18 @@ namespace Harness {
 
 inline constexpr const char* ClientSecret = "0123456789secretword";
 
-/// The files of the shipped set, with the texts of some sections replaced, and a manifest that fits them.
+/// The files of the shipped set, with the texts of some sections replaced, and a manifest that fits them. An empty text
+/// takes its section out.
 inline Backend::GameDataHost::Files ShippedSetWith(const std::map<std::string, std::string>& sections,
                                                    const std::string& version = "published") {
   using namespace Platform;
   const auto read = [](const std::string& file) { return Files::ReadText(BuildFolder() / "package/gamedata" / file); };
   const auto manifest = Tevo::Components::Json::JsonDict::Deserialize(read("manifest.json"));
   Backend::GameDataHost::Files files;
+  manifest->GetDict("objects")->RemoveIf([&](const auto& entry) {
+    const auto replaced = sections.find(entry.first);
+    return replaced != sections.end() && replaced->second.empty();
+  });
   for (const auto& [name, entry] : *manifest->GetDict("objects")) {
     const std::string file = *entry.AsDict()->GetString("filename");
     files[file] = sections.contains(name) ? sections.at(name) : read(file);

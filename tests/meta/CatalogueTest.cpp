@@ -179,6 +179,9 @@ TEST_F(CatalogueTest, TheManagerInstallsQuietlyOrAloudAndCanBeFreed) {
   manager.SetDataObject(data, "quiet", false, false);
   manager.SetDataObject(data, "loud", true, true);
   EXPECT_EQ(manager.Shop(), data->Shop());
+  EXPECT_TRUE(manager.Hunts() && manager.Hunts()->SeasonHunts.empty()) << "This catalogue has no such section.";
+  manager.SetDataObject(nullptr, std::nullopt, false, false);
+  EXPECT_FALSE(manager.HasData());
 
   GameDataManager::Free();
   EXPECT_EQ(GameDataManager::Instance().GamedataHash, std::nullopt);

@@ -7,6 +7,7 @@
 #include "net/ServerSettings.h"
 #include "net/gamedata/API.h"
 #include "net/gamedata/APIProvider.h"
+#include "net/gamedata/StartTrial.h"
 #include "net/providers/ReferenceGamedataIdentifierResolver.h"
 #include "net/storage/Encrypters.h"
 #include "platform/content/PackagedFiles.h"
@@ -122,6 +123,27 @@ TEST_F(GamedataClient, AKeyThatDoesNotDecodeIsNotLogged) {
   EXPECT_THAT(Logged.Errors,
               ElementsAre(StartsWith("Invalid gamedata object encryption key"), "No encryption will be used"));
   EXPECT_THAT(Logged.All, Not(HasSubstr("almost")));
+}
+
+TEST_F(GamedataClient, ASetThatEndsAStartIsPassedOverByTheNextAndGivenUpAfterItsSecondChance) {
+  /// Whether the next start runs on that set.
+  const auto starts = [](const std::string& set, bool succeeds) {
+    StartTrial trial;
+    trial.ReadNote();
+    const bool isUsed = trial.MayUse(set);
+    trial.Begin(isUsed ? set : "shipped");
+    if (succeeds || !isUsed) trial.Pass();  // The shipped set always does.
+    return isUsed;
+  };
+  EXPECT_TRUE(starts("good", true) && starts("good", true));
+  EXPECT_TRUE(starts("bad", false));
+  EXPECT_FALSE(starts("bad", false));
+  EXPECT_TRUE(starts("bad", false));
+  for (int start = 0; start < 5; ++start) EXPECT_FALSE(starts("bad", false));
+
+  EXPECT_TRUE(starts("mended", false));
+  EXPECT_FALSE(starts("mended", false));
+  for (int start = 0; start < 3; ++start) EXPECT_TRUE(starts("mended", true));
 }
 
 TEST_F(GamedataClient, AStoreThatIsKilledAtAnyStepLeavesTheOldSetOrTheNew) {

@@ -7,6 +7,7 @@
 #include "platform/tasks/Task.h"
 #include "platform/types/TypeBuilder.h"
 #include "run/flow/UIViewController.h"
+#include "startup/data/QuarnHelperAsync.h"
 #include "startup/items/StartupSteps.h"
 #include "startup/runner/BootstrapAsync.h"
 #include "ui/navigation/NavigationManager.h"
@@ -69,6 +70,7 @@ void RunSystemsBootstrapItemAsync::HandleOnPreparingRunChanged(bool preparing) {
   _uiDropdownsAllowedEvent->Raise(true);
   NotifyItemFinished(true);
   _onBootstrapComplete.Raise();
+  QuarnHelperAsync::Instance().JudgeStart(true);
   Components::Pooling::PoolManager::SetBalancingBudgetMS(10);
   Components::Pooling::PoolManager::SetBalancingEnabled(true);
 }

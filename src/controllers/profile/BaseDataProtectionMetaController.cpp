@@ -14,10 +14,7 @@ std::optional<DataConsentState>& BaseDataProtectionMetaController::DataConsentSt
 
 std::shared_ptr<const Meta::Data::AgeGroupsData> BaseDataProtectionMetaController::AgeGroups() const {
   if (auto ageGroups = DataManager().AgeGroups()) return ageGroups;
-  auto defaults = std::make_shared<Meta::Data::AgeGroupsData>();
-  defaults->DataConsentAge.DefaultAge = 16;
-  defaults->SocialProviderUsageAge.DefaultAge = 13;
-  return defaults;
+  return std::make_shared<Meta::Data::AgeGroupsData>();
 }
 
 int BaseDataProtectionMetaController::GetLocalMinimumConsentAge() const {

@@ -8,6 +8,9 @@ namespace Tevo::Vaskor::Meta::Data {
 
 /// The sections of a catalogue; null where it has none.
 struct GameDataSections {
+  /// Puts an empty record in place of each that is null.
+  void FillGaps();
+
   std::shared_ptr<GeneralData> GeneralSection;
   std::shared_ptr<HuntData> HuntsSection;
   std::shared_ptr<MissionsData> MissionsSection;

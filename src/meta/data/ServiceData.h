@@ -84,8 +84,8 @@ struct AgeGroupsData : ISocialProviderMinimumAgeProvider {
   int GetSocialProviderUsageAge(SocialProviderID provider) const override;
   static void Describe(TypeBuilder<AgeGroupsData>& type);
 
-  MinimumAgeData DataConsentAge;
-  MinimumAgeData SocialProviderUsageAge;
+  MinimumAgeData DataConsentAge{16, {}};
+  MinimumAgeData SocialProviderUsageAge{13, {}};
 };
 
 struct LocalizationData {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <string_view>
 
 #include "json/fwd.h"
@@ -14,5 +15,9 @@ std::shared_ptr<VaskorGameData> ReadCatalogue(const std::shared_ptr<Components::
 
 /// Null, with a warning, when the text is no JSON object.
 std::shared_ptr<VaskorGameData> ReadCatalogue(std::string_view text);
+
+/// What the game cannot run without, and this catalogue lacks; empty when it can be played. Any other section may be
+/// empty: then there are no sales, no hunts, and so on.
+std::string FindLack(const VaskorGameData& catalogue);
 
 }  // namespace Tevo::Vaskor::Meta::Data

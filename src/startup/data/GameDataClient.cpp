@@ -1,7 +1,5 @@
 #include "startup/data/GameDataClient.h"
 
-#include <algorithm>
-
 #include "analytics/AnalyticsWrapper.h"
 #include "core/text/GameVersion.h"
 #include "device/DebugGameSettings.h"
@@ -10,6 +8,8 @@
 #include "net/ServerSettings.h"
 #include "net/gamedata/APIProvider.h"
 #include "platform/console/Console.h"
+#include "platform/tasks/Task.h"
+#include "platform/tasks/Workers.h"
 
 namespace Tevo::Vaskor::GameDataClient {
 
@@ -25,14 +25,28 @@ std::string MetaServiceUrl(const DebugGameSettings& settings, const Quarn::Clien
 std::shared_ptr<Meta::Data::VaskorGameData> Parse(const Quarn::Dataset& dataset) {
   if (!dataset.GamedataObjects) return nullptr;
   const auto document = dataset.GamedataObjects->Json();
-  const auto isMalformed = [](const auto& section) { return section.second.IsNull(); };
-  if (document->empty() || std::any_of(document->begin(), document->end(), isMalformed)) return nullptr;
+  for (const auto& [name, section] : *document) {
+    if (!section.IsNull()) continue;
+    Console::WriteWarning("The section {0} of the game data is no JSON.", name);
+    return nullptr;
+  }
   try {
-    return Meta::Data::ReadCatalogue(document);
+    const auto catalogue = Meta::Data::ReadCatalogue(document);
+    const std::string lack = Meta::Data::FindLack(*catalogue);
+    if (lack.empty()) return catalogue;
+    Console::WriteWarning("The game cannot run without {0}, which the game data lacks.", lack);
+    return nullptr;
   } catch (const Error& error) {
     Console::WriteWarning("The game data cannot be read: {0}", error);
     return nullptr;
   }
+}
+
+Task<bool> IsPlayable(Quarn::SharedDataset dataset) {
+  if (!dataset->GamedataObjects) co_return true;
+  const auto parsing = RunOnWorker([dataset] { return Parse(*dataset) != nullptr; });
+  const bool isPlayable = co_await parsing;
+  co_return isPlayable;
 }
 
 void ReportVersion(const Quarn::Dataset& dataset) {

@@ -40,8 +40,13 @@ Task<> QuarnHelper::LoadFirstDataset(Action<> onInitialized) {
 Task<Quarn::SharedDataset> QuarnHelper::TryFetchLatestDataset() {
   if (Common::OnlineStateHelper::Instance()->IsNetworkAvailable() && !_gameSettings->ForceQuarnToOfflineMode) {
     const Quarn::SharedDataset remote = co_await FetchDataset(true, 3);
-    if (remote) {
-      if (!_dataset || *_dataset != *remote) {
+    const bool isNew = remote && (!_dataset || *_dataset != *remote);
+    bool isPlayable = remote != nullptr;
+    if (isNew) {
+      isPlayable = co_await GameDataClient::IsPlayable(remote);
+    }
+    if (isPlayable) {
+      if (isNew) {
         co_await _quarnAPI->StoreDatasetLocally(remote);
       }
       Console::WriteInfo("[QuarnHelper] Loading remote Quarn Data");

@@ -12,6 +12,7 @@
 #include "net/gamedata/APIProvider.h"
 #include "net/online/OnlineStateHelperAsync.h"
 #include "platform/console/Console.h"
+#include "platform/loop/Application.h"
 #include "platform/tasks/Wait.h"
 #include "platform/tasks/Workers.h"
 
@@ -28,6 +29,22 @@ void QuarnHelperAsync::Initialize(std::shared_ptr<HttpClient> httpClient, Handle
   const ServerSettings servers = ServerSettings::Read();
   _identity = GameDataClient::Identity(*gameVersion, servers);
   _quarnApi = Quarn::APIProvider(servers).ProvideAPI(&Log::Quarn, std::move(httpClient), nullptr, false);
+  _trial.ReadNote();
+  Application::Current().OnQuit.Add([] {
+    if (!Instance()._hasStartFailed) Instance()._trial.Pass();
+  });
+}
+
+void QuarnHelperAsync::JudgeStart(bool hasSucceeded) {
+  _hasStartFailed = !hasSucceeded;
+  if (hasSucceeded) Start(PassTrialAtHome());
+}
+
+Task<> QuarnHelperAsync::PassTrialAtHome() {
+  constexpr double secondsAtHome = 5;
+  co_await Delay(secondsAtHome);
+  const auto passing = RunOnWorker([trial = _trial] { trial.Pass(); });
+  co_await passing;
 }
 
 Task<> QuarnHelperAsync::CallQuarn() {
@@ -63,14 +80,29 @@ Task<Quarn::SharedDataset> QuarnHelperAsync::LoadDataset() {
   Quarn::LoadDatasetResult loaded;
   if (!_bootstrapped) {
     loaded = co_await _quarnApi->LoadLocalDataset(_identity);
-    if (!loaded.Value() || !loaded.Value()->GamedataObjects) {
+    if (!loaded.Value() || !loaded.Value()->GamedataObjects || !MayUse(*loaded.Value())) {
       loaded = co_await _quarnApi->LoadShippedDataset(_identity);
     }
   }
-  if (!loaded.Value() && IsOnlineUser()) {
-    loaded = co_await _quarnApi->LoadRemoteDataset(_identity);
-  }
-  co_return loaded.Value();
+  if (loaded.Value() || !IsOnlineUser()) co_return loaded.Value();
+  const Quarn::SharedDataset remote = co_await LoadRemoteDataset();
+  co_return remote;
+}
+
+bool QuarnHelperAsync::MayUse(const Quarn::Dataset& dataset) {
+  return !dataset.GamedataIdentifier || _trial.MayUse(dataset.GamedataIdentifier->Key);
+}
+
+Task<Quarn::SharedDataset> QuarnHelperAsync::LoadRemoteDataset() {
+  const Quarn::LoadDatasetResult loaded = co_await _quarnApi->LoadRemoteDataset(_identity);
+  const Quarn::SharedDataset dataset = loaded.Value();
+  if (!dataset || (_dataset && *dataset == *_dataset)) co_return dataset;
+  if (_refusedDataset && *dataset == *_refusedDataset) co_return nullptr;
+  const bool isPlayable = co_await GameDataClient::IsPlayable(dataset);
+  if (isPlayable && MayUse(*dataset)) co_return dataset;
+  Console::WriteWarning("[QuarnHelper] The game data that was published last is not used.");
+  _refusedDataset = dataset;
+  co_return nullptr;
 }
 
 Task<> QuarnHelperAsync::StageData(Quarn::SharedDataset dataset) {
@@ -80,6 +112,7 @@ Task<> QuarnHelperAsync::StageData(Quarn::SharedDataset dataset) {
   _dataset = dataset;
   MetaServiceHelper::Instance().SetMetaServiceUrl(MetaServiceUrl());
   GameDataClient::ReportVersion(*dataset);
+  if (!_bootstrapped && _trial.HasPassedOver()) co_return;  // The set on the device stays, for its second chance.
   co_await _quarnApi->StoreDatasetLocally(dataset);
 }
 
@@ -107,7 +140,10 @@ Task<QuarnHelperAsync::Catalogue> QuarnHelperAsync::DeserialiseAndApplyAsync(boo
 
 Task<QuarnHelperAsync::Catalogue> QuarnHelperAsync::ParseAndInstall(Quarn::SharedDataset dataset, bool notify) {
   if (!dataset) co_return nullptr;
-  const auto parsing = RunOnWorker([dataset] { return GameDataClient::Parse(*dataset); });
+  const auto parsing = RunOnWorker([dataset, trial = _trial, isStart = !_bootstrapped] {
+    if (isStart && dataset->GamedataIdentifier) trial.Begin(dataset->GamedataIdentifier->Key);
+    return GameDataClient::Parse(*dataset);
+  });
   const Catalogue catalogue = co_await parsing;
   if (!catalogue) co_return nullptr;
   _bootstrapped = true;

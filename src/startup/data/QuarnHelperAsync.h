@@ -6,6 +6,7 @@
 #include "core/singletons/Singleton.h"
 #include "net/gamedata/ClientManifestOverrideHandler.h"
 #include "net/gamedata/GamedataReferenceIdentifier.h"
+#include "net/gamedata/StartTrial.h"
 #include "platform/network/fwd.h"
 #include "platform/objects/Handle.h"
 #include "platform/tasks/Future.h"
@@ -15,6 +16,7 @@ namespace Tevo::Vaskor {
 
 /// Owns the game-data client. It loads a dataset from the device, and from then on asks the service for newer ones,
 /// ever less often. A new one is stored at once, but the game runs on it only from the next refresh of the start-up.
+/// A set that the game cannot run on is refused as a whole, and one that has ended a start is passed over by the next.
 /// Main thread only.
 class QuarnHelperAsync final : public Components::Singletons::Singleton<QuarnHelperAsync> {
  public:
@@ -33,6 +35,8 @@ class QuarnHelperAsync final : public Components::Singletons::Singleton<QuarnHel
   /// gets the shipped one. Gives what was installed, or null.
   Task<Catalogue> DeserialiseAndApplyAsync(bool notify);
   void Shutdown() { _refreshing.Cancel(); }
+  /// The home screen has opened, or the start-up has ended with an error.
+  void JudgeStart(bool hasSucceeded);
 
   Vaskor::QuarnConnectionMode QuarnConnectionMode = QuarnConnectionMode::Online;
 
@@ -58,8 +62,13 @@ class QuarnHelperAsync final : public Components::Singletons::Singleton<QuarnHel
   bool IsOnlineUser() const;
   Task<> RefreshBackground();
   Task<Quarn::SharedDataset> LoadDataset();
+  /// False for one that has ended the last start.
+  bool MayUse(const Quarn::Dataset& dataset);
+  /// Null, with a warning, for a set that the game must not run on.
+  Task<Quarn::SharedDataset> LoadRemoteDataset();
   Task<> StageData(Quarn::SharedDataset dataset);
   Task<Catalogue> ParseAndInstall(Quarn::SharedDataset dataset, bool notify);
+  Task<> PassTrialAtHome();
 
   Handle<DebugGameSettings> _gameSettings;
   Handle<Common::GameVersion> _gameVersion;
@@ -69,11 +78,15 @@ class QuarnHelperAsync final : public Components::Singletons::Singleton<QuarnHel
 
   std::shared_ptr<const Quarn::ClientManifest> _manifest;
   Quarn::SharedDataset _dataset;
+  /// The last one from the service that was refused.
+  Quarn::SharedDataset _refusedDataset;
   bool _isLoadingDataset = false;
   bool _pendingApply = false;
   /// A catalogue has been installed.
   bool _bootstrapped = false;
   Future<> _refreshing;
+  Quarn::StartTrial _trial;
+  bool _hasStartFailed = false;
 };
 
 }  // namespace Tevo::Vaskor

@@ -107,7 +107,9 @@ Task<> BootstrapAsync::RunRefresh(bool isHardRefresh) {
 void BootstrapAsync::ReportFailure(const std::exception_ptr& error, bool isHardRefresh) {
   Console::WriteException(error, this);
   CrashReports::LogException(VaskorException(error));
-  if (isHardRefresh) BootstrapFailed.Raise(MessageOf(error));
+  if (!isHardRefresh) return;
+  QuarnHelperAsync::Instance().JudgeStart(false);
+  BootstrapFailed.Raise(MessageOf(error));
 }
 
 }  // namespace Tevo::Vaskor
