@@ -92,6 +92,19 @@ TEST_F(Pools, ATimedDespawnIsDroppedWhenTheInstanceGoesInactive) {
   EXPECT_THAT(_pool->Spawned(), ElementsAre(kept));
 }
 
+TEST_F(Pools, CopiesOfAnUnloadedTemplateAreNotHandedOutForTheNextOfItsName) {
+  const Handle<SceneObject> parked = _pool->Spawn(_coin), spawned = _pool->Spawn(_coin);
+  _pool->Despawn(parked);
+  Destroy(_coin);
+  _coin = SceneObject::CreateTemplate("Coin");
+  SceneObject* fresh = _pool->Spawn(_coin);
+  _pool->Despawn(spawned);
+  EXPECT_TRUE(parked.WasDestroyed() && spawned);
+  EXPECT_NE(_pool->Spawn(_coin), fresh);
+  EXPECT_TRUE(spawned.WasDestroyed());
+  EXPECT_EQ(Coins().TotalCount(), 2);
+}
+
 TEST_F(Pools, InstancesDestroyedElsewhereAreReplaced) {
   SceneObject* parked = _pool->Spawn(_coin);
   Destroy(_pool->Spawn(_coin));

@@ -54,14 +54,17 @@ SceneObject* TemplatePool::SpawnInstance(const Vector3& position, const Quaterni
 SceneObject* TemplatePool::ReuseParked() {
   while (!_despawned.empty()) {
     PooledInstanceData& data = _despawned.back();
-    if (data.transform) {
+    if (!data.transform) {
+      spawnPool->LogError("SpawnPool {0} ({1}): Make sure you didn't delete a despawned instance directly.",
+                          _templateName);
+      Forget(data);
+    } else if (!data.original) {  // Its bundle was unloaded, and has been loaded again.
+      CullOne();
+    } else {
       data.inUse = true;
       _spawned.splice(_spawned.end(), _despawned, data.node);
       return data.transform;
     }
-    spawnPool->LogError("SpawnPool {0} ({1}): Make sure you didn't delete a despawned instance directly.",
-                        _templateName);
-    Forget(data);
   }
   return nullptr;
 }
@@ -125,7 +128,8 @@ void TemplatePool::AddUnpooled(SceneObject* instance, bool despawn) {
 void TemplatePool::Enlist(SceneObject* instance, bool inUse) {
   instance->SetName(Format("{0}{1:D3}", instance->Name(), TotalCount() + 1));
   Instances& list = inUse ? _spawned : _despawned;
-  PooledInstanceData& data = list.emplace_back(PooledInstanceData{{}, inUse, instance->Id(), instance, this});
+  PooledInstanceData& data =
+      list.emplace_back(PooledInstanceData{{}, inUse, instance->Id(), instance, this, templateGO});
   data.node = std::prev(list.end());
   PoolManager::RegisterInstance(data);
 }

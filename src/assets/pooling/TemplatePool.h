@@ -25,6 +25,8 @@ struct PooledInstanceData {
   std::int32_t instanceId = 0;
   Handle<SceneObject> transform;
   TemplatePool* pool = nullptr;
+  /// What it was copied from. Once that is gone, so are the meshes that the instance shares with it.
+  Handle<SceneObject> original;
 };
 
 /// The instances of one template: those that are out, and those that are parked and ready.
