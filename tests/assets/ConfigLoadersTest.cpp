@@ -105,16 +105,31 @@ TEST_F(ConfigLoaders, WhatCannotBeLoadedFailsInsideTheCall) {
   int failures = 0;
   Characters->RequestSelectedCharacterForRun({}, [&] { ++failures; });
   System().Initialize();
-  for (const char* character : {"ghost", "stranger"}) {
-    Somebody->SelectCharacter(character, "plain");
-    Characters->RequestSelectedCharacterForRun({}, [&] { ++failures; });
-  }
   Characters->SelectCharacter("ghost", "plain");
-
-  EXPECT_EQ(failures, 3);
+  EXPECT_EQ(failures, 1);
   EXPECT_FALSE(Characters->IsBusy());
-  EXPECT_THAT(Lines.TakeErrors(), ElementsAre("Unable to load assets for character stranger.plain",
+  EXPECT_THAT(Lines.TakeErrors(), ElementsAre("Unable to load assets for character Dexlin.plain",
                                               "Unable to load assets for character ghost, outfit plain"));
+}
+
+TEST_F(ConfigLoaders, AnotherOutfitOrTheDefaultCharacterStandsInForASelectionThatCannotBeLoaded) {
+  System().Initialize();
+  for (const char* character : {"ghost", "stranger", ""}) {
+    Somebody->SelectCharacter(character, "plain");
+    std::string worn;
+    Characters->RequestSelectedCharacterForRun(
+        [&](const Handle<ICharacterOutfitConfig>& config) { worn = config.AsObject()->Name(); });
+    WaitForCharacters();
+    EXPECT_EQ(worn, "Dexlin_plain_Run") << character;
+  }
+  Somebody->SelectCharacter("mira", "bathrobe");
+  Characters->RefreshSelectedCharacter();
+  WaitForCharacters();
+  EXPECT_EQ(Characters->SelectedMenuOutfit().AsObject()->Name(), "Mira_plain_Menu");
+  EXPECT_EQ(Somebody->State->CharacterInfo.SelectedCharacter.Outfit, "bathrobe") << "The player's choice is kept.";
+  EXPECT_THAT(Lines.TakeErrors(), testing::IsSupersetOf({"Unable to load assets for character ghost.plain",
+                                                         "Unable to load assets for character stranger.plain",
+                                                         "Unable to load assets for character mira.bathrobe"}));
 }
 
 TEST_F(ConfigLoaders, ASelectionHoldsOnceItsOutfitIsThere) {

@@ -6,9 +6,11 @@
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "harness/Fields.h"
 #include "harness/game/RunTest.h"
+#include "platform/content/bundles/AssetBundle.h"
 #include "platform/rendering/Mesh.h"
 #include "platform/rendering/SkinnedMeshRenderer.h"
 #include "platform/ui/graphics/Image.h"
+#include "platform/ui/widgets/ScrollView.h"
 #include "run/boards/HoverboardSystem.h"
 #include "run/figure/CharacterGraphicsController.h"
 #include "screens/menus/crew/CrewPage.h"
@@ -73,6 +75,27 @@ class Crew : public Harness::RunTest {
     ASSERT_TRUE(Enters("Playing"));
   }
 };
+
+TEST_F(Crew, LeavesNoBundleOpenThatNobodyUses) {
+  ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran}));
+  const auto openBundles = [] {
+    std::set<std::string> names;
+    for (const Handle<AssetBundle>& bundle : FindAssets<AssetBundle>()) names.insert(bundle->Name());
+    return names;
+  };
+  const std::set<std::string> before = openBundles();
+  for (int visit = 0; visit < 2; ++visit) {
+    for (const char* view : {"300_Characters", "310_Boards"}) {
+      ASSERT_TRUE(Opens(view));
+      WaitForThumbnails();
+      FindFirstComponent<CrewPage>()->Owner()->GetComponentInChildren<ScrollView>()->SetVerticalPosition(0);
+      WaitForThumbnails();
+      EXPECT_GT(openBundles().size(), before.size() + 5);
+      ASSERT_TRUE(Opens("100_Home"));
+      EXPECT_EQ(openBundles(), before) << view;
+    }
+  }
+}
 
 TEST_F(Crew, ACharacterAndHerOutfitArePaidOnceAndThenRunWith) {
   OpenCrew();

@@ -4,7 +4,10 @@
 
 namespace Tevo::Vaskor {
 
-void AssetBundleSubSystem::Describe(TypeBuilder<AssetBundleSubSystem>& type) { type.Base<Asset>(); }
+void AssetBundleSubSystem::Describe(TypeBuilder<AssetBundleSubSystem>& type) {
+  type.Base<Asset>();
+  type.Field("_assetBundleRequestedEvent", &AssetBundleSubSystem::_assetBundleRequestedEvent);
+}
 
 bool AssetBundleSubSystem::WillTriggerDownload(const std::string& bundle) {
   return AssetBundleSystem::Instance()->WillTriggerDownload(bundle);

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "assets/bundles/AssetBundleSystem.h"
+#include "assets/configs/AssetBundleRequestedEventData.h"
 #include "platform/base/Dictionary.h"
 #include "platform/loop/Time.h"
 
@@ -94,7 +95,18 @@ class AssetBundleSubSystem : public Asset {
  protected:
   void HandleLoad() override { SetFlags(HideFlags::KeptWhenUnused); }
 
+  /// Tells analytics of a request that has resolved.
+  template <class T>
+  void Report(AssetBundleRequestedPlacement placement, const std::string& bundleId,
+              const ConfigRequest<T>& request) const {
+    const int status = request.State == RequestState::Ready ? 1 : 0;
+    if (_assetBundleRequestedEvent)
+      _assetBundleRequestedEvent->Raise({placement, bundleId, status, request.RequestTime});
+  }
+
  private:
+  Handle<EventChannelAssetBundleRequested> _assetBundleRequestedEvent;
+
   static AssetBundleSystem* InitializedSystem();
 };
 

@@ -31,20 +31,20 @@ Character FindCharacter(const CharacterOutfitIdentifier& choice) {
   return std::make_shared<CharacterData>(CharacterData{id, id, {std::make_shared<OutfitData>(OutfitData{"default"})}});
 }
 
+std::string RequestIdOf(const std::string& bundleId, const std::string& outfitId, OutfitVisualMode visualMode) {
+  return Format("{0}.{1}.{2}", bundleId, outfitId, visualMode);
+}
+
 std::string FirstOutfitOf(const Character& character) {
   return character && character->GetOutfit(0) ? character->GetOutfit(0)->ID : "";
 }
 
-void WriteLoadFailure(const CharacterOutfitIdentifier& choice) {
-  Console::WriteError("Unable to load assets for character {0}", choice);
+std::string OutfitOrFirst(const std::string& outfitId, const Character& character) {
+  return outfitId.empty() ? FirstOutfitOf(character) : outfitId;
 }
 
-/// Null, after an error line and the error callback, for one that the catalogue does not know.
-Character RequireCharacter(const CharacterOutfitIdentifier& choice, const Action<>& error) {
-  if (const Character character = FindCharacter(choice)) return character;
-  WriteLoadFailure(choice);
-  error();
-  return nullptr;
+void WriteLoadFailure(const CharacterOutfitIdentifier& choice) {
+  Console::WriteError("Unable to load assets for character {0}", choice);
 }
 
 }  // namespace
@@ -68,42 +68,68 @@ CharacterOutfitIdentifier CharacterSelectionSystem::Selection() const {
   if (profile && !IsNullOrEmpty(profile->CharacterInfo.SelectedCharacter.Character)) {
     return profile->CharacterInfo.SelectedCharacter;
   }
-  CharacterOutfitIdentifier fallback(_defaultCharacter);
-  fallback.Outfit = FirstOutfitOf(FindCharacter(fallback));
-  return fallback;
+  return DefaultChoice();
+}
+
+CharacterOutfitIdentifier CharacterSelectionSystem::DefaultChoice() const {
+  const CharacterOutfitIdentifier character(_defaultCharacter);
+  return CharacterOutfitIdentifier(_defaultCharacter, FirstOutfitOf(FindCharacter(character)));
+}
+
+std::optional<CharacterOutfitIdentifier> CharacterSelectionSystem::StandInFor(
+    const CharacterOutfitIdentifier& choice) const {
+  const std::string firstOutfit = FirstOutfitOf(FindCharacter(choice));
+  if (!firstOutfit.empty() && !IsNullOrEmpty(choice.Outfit) && choice.Outfit != firstOutfit)
+    return CharacterOutfitIdentifier(choice.Character, firstOutfit);
+  if (choice.Character != _defaultCharacter) return DefaultChoice();
+  return std::nullopt;
+}
+
+void CharacterSelectionSystem::RequestSelected(const CharacterOutfitIdentifier& choice, OutfitVisualMode visualMode,
+                                               Action<LoadedOutfit, Handle<Asset>> success, Action<> error) {
+  const Action<> tryNext(this, [=, this] {
+    WriteLoadFailure(choice);
+    const auto standIn = StandInFor(choice);
+    standIn ? RequestSelected(*standIn, visualMode, success, error) : error();
+  });
+  const Character character = FindCharacter(choice);
+  if (!character) return tryNext();
+  const LoadedOutfit outfit{character->BundleID, OutfitOrFirst(choice.Outfit.value_or(""), character), visualMode};
+  RequestOutfit(outfit.BundleId, outfit.OutfitId, visualMode,
+                {this, [success, outfit](const Handle<Asset>& config) { success(outfit, config); }}, tryNext);
 }
 
 void CharacterSelectionSystem::RequestSelectedCharacterForRun(OnSuccess<ICharacterOutfitConfig> success,
                                                               Action<> error) {
-  const CharacterOutfitIdentifier selection = Selection();
-  const Character character = RequireCharacter(selection, error);
-  if (!character) return;
-  const auto keep = [this, character, success](const Handle<ICharacterOutfitConfig>& config) {
-    _selectedRunOutfit = config;
-    _runOutfitBundle = character->BundleID;
-    success(config);
+  const auto keep = [this, success](const LoadedOutfit& outfit, const Handle<Asset>& config) {
+    _selectedRunOutfit = config.As<ICharacterOutfitConfig>();
+    _runOutfitBundle = outfit.BundleId;
+    success(_selectedRunOutfit);
   };
-  RequestCharacterOutfit<ICharacterOutfitConfig>(character->BundleID, selection.Outfit.value_or(""),
-                                                 OutfitVisualMode::Run, {this, keep}, error);
+  RequestSelected(Selection(), OutfitVisualMode::Run, {this, keep}, error);
 }
 
 void CharacterSelectionSystem::RequestSelectedCharacterIdles(OnSuccess<ICharacterOutfitIdleConfig> success,
                                                              Action<> error) {
-  const CharacterOutfitIdentifier selection = Selection();
-  if (const Character character = RequireCharacter(selection, error)) {
-    RequestCharacterOutfit<ICharacterOutfitIdleConfig>(character->BundleID, selection.Outfit.value_or(""),
-                                                       OutfitVisualMode::Idle, success, error);
-  }
+  const auto pass = [success](const LoadedOutfit&, const Handle<Asset>& config) {
+    success(config.As<ICharacterOutfitIdleConfig>());
+  };
+  RequestSelected(Selection(), OutfitVisualMode::Idle, pass, error);
 }
 
 void CharacterSelectionSystem::SelectCharacter(const std::string& characterId, const std::string& outfitId) {
-  const auto record = [characterId](const std::string& loadedOutfit) {
-    if (const auto recorder = ModuleOf<InstalledRecorder>().Recorder.lock())
-      recorder->SelectCharacter(characterId, loadedOutfit);
-  };
-  LoadMenuOutfit(CharacterOutfitIdentifier(characterId, outfitId), record, [characterId, outfitId] {
+  const Action<> error([characterId, outfitId] {
     Console::WriteError("Unable to load assets for character {0}, outfit {1}", characterId, outfitId);
   });
+  const Character character = FindCharacter(CharacterOutfitIdentifier(characterId));
+  if (!character) return error();
+  const LoadedOutfit outfit{character->BundleID, OutfitOrFirst(outfitId, character), OutfitVisualMode::Menu};
+  const auto hold = [this, characterId, outfit](const Handle<Asset>& config) {
+    KeepMenuOutfit(outfit, config);
+    if (const auto recorder = ModuleOf<InstalledRecorder>().Recorder.lock())
+      recorder->SelectCharacter(characterId, outfit.OutfitId);
+  };
+  RequestOutfit(outfit.BundleId, outfit.OutfitId, outfit.VisualMode, {this, hold}, error);
 }
 
 void CharacterSelectionSystem::SelectCharacter(const CharacterOutfitIdentifier& identifier) {
@@ -111,31 +137,24 @@ void CharacterSelectionSystem::SelectCharacter(const CharacterOutfitIdentifier& 
 }
 
 void CharacterSelectionSystem::RefreshSelectedCharacter(Action<> onRefreshed) {
-  const CharacterOutfitIdentifier selection = Selection();
-  LoadMenuOutfit(
-      selection, [onRefreshed] { onRefreshed(); }, [selection] { WriteLoadFailure(selection); });
+  const auto keep = [this, onRefreshed](const LoadedOutfit& outfit, const Handle<Asset>& config) {
+    KeepMenuOutfit(outfit, config);
+    onRefreshed();
+  };
+  RequestSelected(Selection(), OutfitVisualMode::Menu, {this, keep}, {});
 }
 
-void CharacterSelectionSystem::LoadMenuOutfit(const CharacterOutfitIdentifier& choice, Action<std::string> onLoaded,
-                                              Action<> error) {
-  const Character character = FindCharacter(choice);
-  if (!character) return error();
-  const std::string outfitId = IsNullOrEmpty(choice.Outfit) ? FirstOutfitOf(character) : *choice.Outfit;
-  const auto keep = [this, character, outfitId, onLoaded](const Handle<ICharacterOutfitMenuConfig>& config) {
-    _selectedMenuOutfit = config;
-    _selectedOutfitId = outfitId;
-    _selectedCharacterBundle = character->BundleID;
-    onLoaded(outfitId);
-  };
-  RequestCharacterOutfit<ICharacterOutfitMenuConfig>(character->BundleID, outfitId, OutfitVisualMode::Menu,
-                                                     {this, keep}, error);
+void CharacterSelectionSystem::KeepMenuOutfit(const LoadedOutfit& outfit, const Handle<Asset>& config) {
+  _selectedMenuOutfit = config.As<ICharacterOutfitMenuConfig>();
+  _selectedOutfitId = outfit.OutfitId;
+  _selectedCharacterBundle = outfit.BundleId;
 }
 
 void CharacterSelectionSystem::RequestOutfit(const std::string& bundleId, const std::string& outfitId,
                                              OutfitVisualMode visualMode, OnSuccess<Asset> success, Action<> error) {
-  const std::string id = Format("{0}.{1}.{2}", bundleId, outfitId, visualMode);
+  const std::string id = RequestIdOf(bundleId, outfitId, visualMode);
   const OnSuccess<Asset> hold(this, [=, this](const Handle<Asset>& config) {
-    _heldOutfits.push_back({bundleId, outfitId, visualMode});
+    _heldOutfits.Hold(bundleId, id);
     success(config);
   });
   if (const auto pending = _requests.ValueOr(id)) return HookToRequest(*pending, hold, error);
@@ -145,6 +164,7 @@ void CharacterSelectionSystem::RequestOutfit(const std::string& bundleId, const 
   request->OnResolved.Add(this, [this](const OutfitRequest& resolved) { Forget(_requests, resolved); });
   HookToRequest(*request, hold, error);
   request->OnResolved.Add(this, [this, bundleId](const OutfitRequest& resolved) {
+    Report(AssetBundleRequestedPlacement::Character, bundleId, resolved);
     HandleLoadEnded(bundleId, resolved.State == RequestState::Ready);
   });
   LoadAsset(BundleOf(bundleId), Format("{0}_{1}_{2}", bundleId, outfitId, visualMode), request);
@@ -153,21 +173,19 @@ void CharacterSelectionSystem::RequestOutfit(const std::string& bundleId, const 
 void CharacterSelectionSystem::HandleLoadEnded(const std::string& bundleId, bool hasSucceeded) {
   if (hasSucceeded && !Holds(_bundlesToUnload, bundleId)) _bundlesToUnload.push_back(bundleId);
   _bundlesBeingLoaded.erase(std::find(_bundlesBeingLoaded.begin(), _bundlesBeingLoaded.end(), bundleId));
+  if (!_heldOutfits.HoldsAnyOf(bundleId)) UnloadCharacter(bundleId, true);  // It was given back while it was loading.
 }
 
 void CharacterSelectionSystem::DropOutfit(const std::string& bundleId, const std::string& outfitId,
                                           OutfitVisualMode visualMode) {
-  const auto dropped = std::find(_heldOutfits.begin(), _heldOutfits.end(), HeldOutfit{bundleId, outfitId, visualMode});
-  if (dropped != _heldOutfits.end()) _heldOutfits.erase(dropped);
-  const auto isHis = [&](const HeldOutfit& outfit) { return outfit.BundleId == bundleId; };
-  if (std::none_of(_heldOutfits.begin(), _heldOutfits.end(), isHis)) UnloadCharacter(bundleId, true);
+  if (_heldOutfits.Drop(bundleId, RequestIdOf(bundleId, outfitId, visualMode))) UnloadCharacter(bundleId, true);
 }
 
 void CharacterSelectionSystem::UnloadCharacter(const std::string& bundleId, bool force) {
   if (!Holds(_bundlesToUnload, bundleId) || Holds(_bundlesBeingLoaded, bundleId)) return;
   const bool isInUse = bundleId == _selectedCharacterBundle || bundleId == _runOutfitBundle;
   const bool isForced = force && !isInUse;
-  if (isForced) std::erase_if(_heldOutfits, [&](const HeldOutfit& outfit) { return outfit.BundleId == bundleId; });
+  if (isForced) _heldOutfits.ForgetBundle(bundleId);
   UnloadBundle(BundleOf(bundleId), isForced);
   std::erase(_bundlesToUnload, bundleId);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "assets/configs/AssetBundleSubSystem.h"
+#include "assets/configs/HeldConfigs.h"
 #include "assets/configs/OutfitConfigs.h"
 #include "meta/CompoundIds.h"
 
@@ -17,7 +18,8 @@ class ICharacterSelectionRecorder {
 };
 
 /// Loads the outfits of characters, keeps those of the selected one, and decides when their bundles are unloaded.
-/// While the profile has no selection, the default character is the selected one.
+/// While the profile has no selection, the default character is the selected one. For a selection that cannot be loaded
+/// that character's first outfit stands in, or else the default character; the profile keeps the player's choice.
 class CharacterSelectionSystem : public AssetBundleSubSystem {
  public:
   static constexpr std::string_view MenuName = "CharacterSelectionSystem";
@@ -37,7 +39,8 @@ class CharacterSelectionSystem : public AssetBundleSubSystem {
         bundleId, outfitId, visualMode, [success](const Handle<Asset>& config) { success(config.As<T>()); }, error);
   }
 
-  /// The choice holds once its menu outfit has been loaded. An empty outfit stands for the character's first.
+  /// The choice holds once its menu outfit has been loaded; nothing stands in for it. An empty outfit stands for the
+  /// character's first.
   void SelectCharacter(const std::string& characterId, const std::string& outfitId);
   void SelectCharacter(const CharacterOutfitIdentifier& identifier);
   void SelectDefault() { SelectCharacter(_defaultCharacter, ""); }
@@ -62,18 +65,21 @@ class CharacterSelectionSystem : public AssetBundleSubSystem {
  private:
   using OutfitRequest = ConfigRequest<Asset>;
 
-  struct HeldOutfit {
-    bool operator==(const HeldOutfit&) const = default;
-
+  struct LoadedOutfit {
     std::string BundleId;
     std::string OutfitId;
     OutfitVisualMode VisualMode;
   };
 
   CharacterOutfitIdentifier Selection() const;
+  CharacterOutfitIdentifier DefaultChoice() const;
+  /// The selected outfit, or else what stands in for it.
+  void RequestSelected(const CharacterOutfitIdentifier& choice, OutfitVisualMode visualMode,
+                       Action<LoadedOutfit, Handle<Asset>> success, Action<> error);
+  std::optional<CharacterOutfitIdentifier> StandInFor(const CharacterOutfitIdentifier& choice) const;
   void RequestOutfit(const std::string& bundleId, const std::string& outfitId, OutfitVisualMode visualMode,
                      OnSuccess<Asset> success, Action<> error);
-  void LoadMenuOutfit(const CharacterOutfitIdentifier& choice, Action<std::string> onLoaded, Action<> error);
+  void KeepMenuOutfit(const LoadedOutfit& outfit, const Handle<Asset>& config);
   void HandleLoadEnded(const std::string& bundleId, bool hasSucceeded);
 
   std::string _defaultCharacter = "Dexlin";
@@ -82,8 +88,7 @@ class CharacterSelectionSystem : public AssetBundleSubSystem {
   /// One entry for each load.
   std::vector<std::string> _bundlesBeingLoaded;
 
-  /// One entry for each caller who has been answered.
-  std::vector<HeldOutfit> _heldOutfits;
+  HeldConfigs _heldOutfits;
   std::string _selectedOutfitId;
   std::string _selectedCharacterBundle;
   std::string _runOutfitBundle;

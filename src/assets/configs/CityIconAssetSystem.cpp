@@ -14,7 +14,6 @@ void CityIconAssetSystem::Describe(TypeBuilder<CityIconAssetSystem>& type) {
   type.Base<AssetBundleSubSystem>();
   type.Field("_defaultCityIconConfiguraiton", &CityIconAssetSystem::_defaultCityIconConfiguration);  // Stored so.
   type.Field("_debug", &CityIconAssetSystem::_debug);
-  type.Field("_assetBundleRequestedEvent", &CityIconAssetSystem::_assetBundleRequestedEvent);
 }
 
 void CityIconAssetSystem::RequestCityIcon(const std::string& id, OnSuccess<CityIconConfiguration> success,
@@ -30,11 +29,7 @@ void CityIconAssetSystem::RequestCityIcon(const std::string& id, OnSuccess<CityI
 
 void CityIconAssetSystem::HandleResolved(const IconRequest& request) {
   if (_debug) Console::WriteInfo("Request resolved for city icon with id {0}", request.Id);
-  if (_assetBundleRequestedEvent) {
-    const int status = request.State == RequestState::Ready ? 1 : 0;
-    _assetBundleRequestedEvent->Raise(
-        {AssetBundleRequestedPlacement::CityIcon, request.Id, status, request.RequestTime});
-  }
+  Report(AssetBundleRequestedPlacement::CityIcon, request.Id, request);
   Forget(_requests, request);
 }
 

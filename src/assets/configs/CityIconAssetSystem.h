@@ -1,6 +1,5 @@
 #pragma once
 
-#include "assets/configs/AssetBundleRequestedEventData.h"
 #include "assets/configs/AssetBundleSubSystem.h"
 
 namespace Tevo::Vaskor {
@@ -35,7 +34,6 @@ class CityIconAssetSystem : public AssetBundleSubSystem {
 
   Handle<CityIconConfiguration> _defaultCityIconConfiguration;
   bool _debug = false;
-  Handle<EventChannelAssetBundleRequested> _assetBundleRequestedEvent;
   RequestTable<CityIconConfiguration> _requests;
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <utility>
 #include <vector>
 
 #include "assets/fwd.h"
@@ -77,7 +78,15 @@ class AssetLoadingQueue : public AssetLoadingQueueBase {
     if (std::erase_if(_queuedRequests, cancel) + std::erase_if(_activeRequests, cancel) > 0) ProcessQueue();
   }
 
-  /// Loads in flight still answer and are cached.
+  /// Gives back what this queue has loaded, and what is still loading as soon as it comes. What others use stays open.
+  void ReturnAssets() {
+    _queuedRequests.clear();
+    for (const Request& request : std::exchange(_activeRequests, {})) request->Cancelled = true;
+    for (const auto& [id, asset] : std::exchange(_cachedAssets, {})) UnloadAssetInternal(id);
+    ResetUnloadCount();
+  }
+
+  /// Forgets everything. Loads in flight still answer and are cached.
   virtual void Cleanup() {
     _cachedAssets.Clear();
     _queuedRequests.clear();
@@ -126,7 +135,9 @@ class AssetLoadingQueue : public AssetLoadingQueueBase {
   void Resolve(const Request& request) {
     if (request->Cancelled) return CleanupCancelledRequest(*request);
     std::erase(_activeRequests, request);
-    if (IsAsset(request->Asset) && MayCache(static_cast<int>(_cachedAssets.size())))
+    if (IsAsset(request->Asset) && _cachedAssets.ContainsKey(request->Id))
+      UnloadAssetInternal(request->Id);  // It was asked for twice, and will be given back once.
+    else if (IsAsset(request->Asset) && MayCache(static_cast<int>(_cachedAssets.size())))
       _cachedAssets[request->Id] = request->Asset;
     request->LoadedCallback(request->Asset);
     ProcessQueue();

@@ -54,6 +54,7 @@ void SeasonTokenAssetSystem::RequestSeasonTokenOrDefault(const std::string& id,
 
 void SeasonTokenAssetSystem::HandleResolved(const TokenRequest& request) {
   if (_debug) Console::WriteInfo("Request resolved for seaon token with id {0}", request.Id);
+  Report(AssetBundleRequestedPlacement::SeassonToken, request.Id, request);
   if (request.State == RequestState::Ready) {
     if (_debug) Console::WriteInfo("Caching token with id {0}", request.Id);
     _cachedConfiguration = request.Config;

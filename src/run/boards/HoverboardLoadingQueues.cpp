@@ -44,6 +44,12 @@ void HoverboardMenuLoadingQueue::LoadAsset(const std::string& id, Action<Hoverbo
   }
 }
 
+void HoverboardMenuLoadingQueue::UnloadAssetInternal(const std::string& id) {
+  if (const auto board = Meta::GameDataManager::Instance().Boards()->GetBoardByBundle(id))
+    for (const std::string& variation : board->GetAllVariationIDs())
+      _hoverboardSystem->DropVariation(id, variation, BoardVisualMode::Menu);
+}
+
 void HoverboardThumbnailLoadingQueue::Describe(TypeBuilder<HoverboardThumbnailLoadingQueue>& type) {
   type.Base<AssetLoadingQueueBase>();
   type.Field("_hoverboardSystem", &HoverboardThumbnailLoadingQueue::_hoverboardSystem);
@@ -58,7 +64,8 @@ void HoverboardThumbnailLoadingQueue::LoadAsset(const std::string& id,
 }
 
 void HoverboardThumbnailLoadingQueue::UnloadAssetInternal(const std::string& id) {
-  _hoverboardSystem->UnloadBoard(BoardUpgradeIdentifier::FromID(id).Board.value_or(""));
+  const auto parts = BoardUpgradeIdentifier::FromID(id);
+  _hoverboardSystem->DropVariation(parts.Board.value_or(""), parts.Upgrade.value_or(""), BoardVisualMode::Thumbnail);
 }
 
 void HoverboardThumbnailLoadingQueue::Cleanup() {

@@ -18,7 +18,7 @@ class HoverboardMenuLoadingQueue : public AssetLoadingQueue<HoverboardMenuVariat
 
  private:
   void LoadAsset(const std::string& id, Action<HoverboardMenuVariations> success, Action<> error) override;
-  void UnloadAssetInternal(const std::string&) override {}
+  void UnloadAssetInternal(const std::string& id) override;
 
   Handle<HoverboardSystem> _hoverboardSystem;
 };

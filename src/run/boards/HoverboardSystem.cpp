@@ -22,6 +22,10 @@ namespace {
 
 std::string BoardBundleName(const std::string& bundleId) { return "board/" + ToLower(bundleId); }
 
+std::string RequestKey(const std::string& bundleId, const std::string& variationId, BoardVisualMode mode) {
+  return Format("{0}.{1}.{2}", bundleId, variationId, mode);
+}
+
 bool ListsBundle(const std::vector<std::string>& bundleIds, const std::string& bundleId) {
   return std::ranges::find(bundleIds, bundleId) != bundleIds.end();
 }
@@ -65,14 +69,22 @@ void HoverboardSystem::RequestVariationConfig(const std::string& bundleId, const
     Console::WriteError("Requesting invalid board variation: {0}.{1}.{2}", bundleId, variationId, mode);
     return error();
   }
-  const std::string key = Format("{0}.{1}.{2}", bundleId, variationId, mode);
-  if (const auto pending = _requests.ValueOr(key)) return HookToRequest(*pending, success, error);
+  const std::string key = RequestKey(bundleId, variationId, mode);
+  const OnSuccess<BaseHoverboardVariationConfig> hold(this,
+                                                      [=, this](const Handle<BaseHoverboardVariationConfig>& config) {
+                                                        _heldVariations.Hold(bundleId, key);
+                                                        success(config);
+                                                      });
+  if (const auto pending = _requests.ValueOr(key)) return HookToRequest(*pending, hold, error);
 
   // Recorded before the load starts, which may fail at once.
   const auto request = _requests[key] = std::make_shared<BoardRequest>(key);
-  request->OnResolved.Add(this, &HoverboardSystem::HandleRequestResolved);
+  request->OnResolved.Add(this, [this, bundleId](const BoardRequest& resolved) {
+    Forget(_requests, resolved);
+    Report(AssetBundleRequestedPlacement::Hoverboard, bundleId, resolved);
+  });
   _bundlesBeingLoaded.push_back(bundleId);
-  HookToRequest(*request, success, error);
+  HookToRequest(*request, hold, error);
   HookToRequest(*request, {this, [this, bundleId] { ScheduleUnload(bundleId); }},
                 {this, [this, bundleId] { OnBundleLoadingDone(bundleId); }});
   LoadAsset(BoardBundleName(bundleId), Format("{0}_{1}_{2}", bundleId, variationId, mode), request);
@@ -85,6 +97,7 @@ void HoverboardSystem::ScheduleUnload(const std::string& bundleId) {
 
 void HoverboardSystem::OnBundleLoadingDone(const std::string& bundleId) {
   _bundlesBeingLoaded.erase(std::ranges::find(_bundlesBeingLoaded, bundleId));
+  if (!_heldVariations.HoldsAnyOf(bundleId)) UnloadBoard(bundleId);  // It was given back while it was loading.
 }
 
 void HoverboardSystem::Cleanup() {
@@ -94,7 +107,14 @@ void HoverboardSystem::Cleanup() {
 
 void HoverboardSystem::UnloadBoard(const std::string& bundleId) {
   if (ListsBundle(_bundlesBeingLoaded, bundleId) || std::erase(_bundlesToUnload, bundleId) == 0) return;
-  if (bundleId != SelectedHoverboardBundle) UnloadBundle(BoardBundleName(bundleId), true);
+  if (bundleId == SelectedHoverboardBundle) return;
+  _heldVariations.ForgetBundle(bundleId);
+  UnloadBundle(BoardBundleName(bundleId), true);
+}
+
+void HoverboardSystem::DropVariation(const std::string& bundleId, const std::string& variationId,
+                                     BoardVisualMode mode) {
+  if (_heldVariations.Drop(bundleId, RequestKey(bundleId, variationId, mode))) UnloadBoard(bundleId);
 }
 
 void HoverboardSystem::RefreshSelectedBoard(Action<> onRefreshed) {

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "assets/configs/AssetBundleSubSystem.h"
+#include "assets/configs/HeldConfigs.h"
 #include "run/boards/HoverboardVariationConfigs.h"
 #include "run/fwd.h"
 
@@ -57,6 +58,8 @@ class HoverboardSystem : public AssetBundleSubSystem {
   void TurnOnBoardUpgrade(const std::string& boardId, const std::string& upgradeId);
   void TurnOffBoardUpgrade(const std::string& boardId, const std::string& upgradeId);
 
+  /// Gives back what one request has received. The board is unloaded when nothing of it is held any more.
+  void DropVariation(const std::string& bundleId, const std::string& variationId, BoardVisualMode mode);
   // Neither unloads the selected board, nor one that is loading.
   void Cleanup();
   void UnloadBoard(const std::string& bundleId);
@@ -71,7 +74,6 @@ class HoverboardSystem : public AssetBundleSubSystem {
   using PowerConfig = RunnerCore::Powers::PowerConfig;
   using BoardRequest = ConfigRequest<BaseHoverboardVariationConfig>;
 
-  void HandleRequestResolved(const BoardRequest& request) { Forget(_requests, request); }
   void ScheduleUnload(const std::string& bundleId);
   void OnBundleLoadingDone(const std::string& bundleId);
 
@@ -97,6 +99,7 @@ class HoverboardSystem : public AssetBundleSubSystem {
   bool _debug = false;
 
   RequestTable<BaseHoverboardVariationConfig> _requests;
+  HeldConfigs _heldVariations;
   std::vector<std::string> _bundlesToUnload;
   /// One entry for each request in flight.
   std::vector<std::string> _bundlesBeingLoaded;

@@ -23,6 +23,7 @@ void CrewPage::Describe(TypeBuilder<CrewPage>& type) {
 }
 
 void CrewPage::HandleEnable() {
+  _parentHiding = false;
   _parentSlice = Owner()->GetComponentInParent<UI::Slice>();
   _parentSlice->OnPrepareHide.Add(this, &CrewPage::HandlePrepareHide);
   StartRoutine(FillGridNextFrame());

@@ -54,11 +54,14 @@ class CrewPage : public Component {
   /// For the large figure, which goes before the thumbnails.
   void ShowNext(Action<> show) { _waitingModels.push_front(std::move(show)); }
 
-  /// When the player leaves the screen, the next one may already use models from this page's bundles. They are unloaded
-  /// only when the player changes the tab.
+  /// Changing the tab unloads every bundle of the queue's kind. When the player leaves the screen, the next one may
+  /// already show models from some of them, and keeps those.
   template <class Queue>
   void CleanUp(Queue& queue) const {
-    _parentHiding ? queue.Queue::AssetLoadingQueue::Cleanup() : queue.Cleanup();
+    if (_parentHiding)
+      queue.ReturnAssets();
+    else
+      queue.Cleanup();
   }
 
   Handle<UI::Slice> _parentSlice;
