@@ -101,7 +101,7 @@ std::shared_ptr<RewardViewQueue> RewardViewSystem::ShowMultipleRewardViews(const
   const auto queue = std::make_shared<RewardViewQueue>(nextView);
   for (const Reward& reward : rewards) {
     const View view = GetRewardView(reward, placement);
-    if (!view) continue;
+    if (!view || !GameStateManager::Instance().RewardsController().CanGrant(reward)) continue;
     HoldIfLootBox(reward);
     queue->QueueView(GetViewContext(reward, view, {}, additionalStateInfo));
   }

@@ -72,7 +72,7 @@ class RewardViewSystem : public Asset {
   /// All rewards of a bundle, and the first of any other product.
   void ShowRewardViewForProduct(const Meta::Data::ProductData& product, RewardPlacement placement,
                                 View nextView = {}) const;
-  /// Rewards without a view are passed over.
+  /// Rewards without a view are passed over, and so is what the game does not know, as the currency of a later version.
   std::shared_ptr<RewardViewQueue> ShowMultipleRewardViews(const std::vector<Reward>& rewards,
                                                            RewardPlacement placement, View nextView = {},
                                                            Payload additionalStateInfo = {}) const;

@@ -147,24 +147,28 @@ TEST_F(RewardScreens, ABoughtBoxIsCreditedOnceHoweverItsScreenIsLeft) {
   EXPECT_EQ(BoxesOpened(), 14);
 }
 
-TEST_F(RewardScreens, EveryKindFollowsInItsOrderAndAnUnknownBoxBlocksNothing) {
+TEST_F(RewardScreens, EveryKindFollowsInItsOrderAndWhatIsUnknownBlocksNothing) {
   ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran}));
-  const RewardList rewards{{RewardType::Trophy, "trophy.diamond"}, {RewardType::Character, "king.dayOff"},
-                           {RewardType::Default, "unseen"},        {RewardType::Hoverboard, "kipper.jumper"},
-                           {RewardType::City, "london"},           {RewardType::LootBox, "gone"}};
+  const RewardList rewards{{RewardType::Currency, "Gems", 5},
+                           {RewardType::Trophy, "trophy.diamond"},
+                           {RewardType::Character, "king.dayOff"},
+                           {RewardType::Default, "unseen"},
+                           {RewardType::Hoverboard, "kipper.jumper"},
+                           {RewardType::City, "london"},
+                           {RewardType::LootBox, "gone"}};
   int ends = 0;
   Views().ShowMultipleRewardViews(rewards, RewardPlacement::Default)->SetQueueEndedCallback([&] { ++ends; });
   std::vector<std::string> views;
-  for (int screen = 0; screen < 5; ++screen) {
+  for (int screen = 0; screen < 4; ++screen) {
     ASSERT_TRUE(StepUntil([] { return CurrentView() != "100_Home"; }));
     views.push_back(CurrentView());
-    EXPECT_FLOAT_EQ(ShareOfStops(), static_cast<float>(screen + 1) / 5);
+    EXPECT_FLOAT_EQ(ShareOfStops(), static_cast<float>(screen + 1) / 4);
     while (CurrentView() != "100_Home" && Time::Now() < 100) Player().Types(Key::Escape);
   }
-  EXPECT_THAT(views, ElementsAre("750_Reward", "753_NewCharacter", "754_NewBoard", "750_Reward", "751_OpenLootbox"));
+  EXPECT_THAT(views, ElementsAre("750_Reward", "753_NewCharacter", "754_NewBoard", "750_Reward"));
   EXPECT_EQ(ends, 1);
-  EXPECT_THAT(Lines.TakeErrors(), ElementsAre("No lootbox data found for id gone"));
 
+  Hub().RewardsController().HoldLootBox("gone");  // From before the game data changed.
   ASSERT_NO_FATAL_FAILURE(RunAndFindBoxes(0));
   ASSERT_TRUE(Shows("751_OpenLootbox"));
   HammerBackUntil("810_EndRun");
