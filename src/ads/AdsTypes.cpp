@@ -50,7 +50,7 @@ void RegisterAdsTypes() {
 
   using namespace Vaskor;
   RegisterAll<AdsButtonWidget, ReviveWithAdsConditional, InterstitialIntervalConditional>();
-  RegisterAll<IsPayingUserConditional, DailyLimitConditional>();
+  RegisterAll<IsPayingUserConditional, DailyLimitConditional, FreeCoinsConditional>();
   RegisterDerived<EventChannelRewardedAdSummary, Common::EventChannelOf<RewardedAdSummary>>();
   RegisterDerived<EventChannelInterstitial, Common::EventChannelOf<InterstitialEventData>>();
 }

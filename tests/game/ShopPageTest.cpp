@@ -159,9 +159,12 @@ TEST_F(ShopPage, PaysForAdvertsAndOnceForEachLink) {
 
 TEST_F(ShopPage, SaysSoWhenTheLastAdvertOfTheDayIsWatched) {
   ASSERT_TRUE(StartsWith(0, 0));
+  Meta::Data::FreeStuffData& offers = Hub().DataManager().Shop()->FreeStuff;
+  offers.FreeCoinsMaxDailyUses = 6;
+  offers.MiniOffers.back().MaxNumberOfViews = 4;
   ASSERT_TRUE(EntersShop() && Player().Presses("FreeTab"));
   const std::pair<std::string, int> limits[] = {
-      {"DailyVideo", 5}, {"FreeCoins", 5}, {"ScoreBoosters", 2}, {"Headstarts", 2}, {"Hoverboards", 3}};
+      {"DailyVideo", 5}, {"FreeCoins", 6}, {"ScoreBoosters", 4}, {"Headstarts", 2}, {"Hoverboards", 3}};
   for (const auto& [card, limit] : limits) {
     for (int advert = 0; advert < limit; ++advert) {
       ASSERT_TRUE(Player().SeesNo("AllTaken"));

@@ -4,6 +4,7 @@
 #include "core/variables/Variables.h"
 #include "meta/GameDataManager.h"
 #include "meta/data/ReviveCostsData.h"
+#include "meta/data/ShopData.h"
 #include "meta/profile/ProfileState.h"
 #include "platform/loop/Time.h"
 #include "platform/storage/Preferences.h"
@@ -64,6 +65,12 @@ void DailyLimitConditional::HandleServed(const RewardedAdSummary& advert) {
   Preferences::SetInt(AdViewsKey + _placementName, ViewsToday() + 1);
   Preferences::SetInt(AdViewsDayKey + _placementName, TodayAsNumber());
   Preferences::Save();
+}
+
+void FreeCoinsConditional::Describe(TypeBuilder<FreeCoinsConditional>& type) { type.Base<DailyLimitConditional>(); }
+
+int FreeCoinsConditional::Limit() const {
+  return Meta::GameDataManager::Instance().Shop()->FreeStuff.FreeCoinsMaxDailyUses;
 }
 
 void InterstitialIntervalConditional::Describe(TypeBuilder<InterstitialIntervalConditional>& type) {

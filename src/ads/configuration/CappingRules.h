@@ -33,7 +33,10 @@ class DailyLimitConditional : public Components::Ads::Conditionals::ClientCappin
  public:
   static void Describe(TypeBuilder<DailyLimitConditional>& type);
 
-  bool IsPlacementCapped() const override { return ViewsToday() >= _limit; }
+  bool IsPlacementCapped() const override { return ViewsToday() >= Limit(); }
+
+ protected:
+  virtual int Limit() const { return _limit; }
 
  private:
   void HandleEnable() override;
@@ -43,6 +46,15 @@ class DailyLimitConditional : public Components::Ads::Conditionals::ClientCappin
   std::string _placementName;
   int _limit = 1;
   Handle<EventChannelRewardedAdSummary> _rewardedAdServed;
+};
+
+/// The same with the limit that the game data sets for free coins.
+class FreeCoinsConditional : public DailyLimitConditional {
+ public:
+  static void Describe(TypeBuilder<FreeCoinsConditional>& type);
+
+ private:
+  int Limit() const override;
 };
 
 /// Keeps interstitials rare: caps for a while after the start of the program, and again after each one that was shown.
