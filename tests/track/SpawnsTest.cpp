@@ -110,6 +110,26 @@ TEST_F(SpawnTest, GameDataReplacesAndLiveEventsAmend) {
   EXPECT_THAT(Lines.TakeWarnings(), ElementsAre(HasSubstr("cannot hold Outer")));
 }
 
+TEST_F(SpawnTest, LiveEventsLeaveNothingBehind) {
+  Data->Initialize();
+  Data->OverwriteSpawnChances({{"Inner", 5, Chances{{"Word", 2}}}});
+  const auto state = [&] {
+    return Format("{0} {1} {2} {3} {4}", WeightsOf("Outer"), WeightsOf("Inner"),
+                  Get<SpawnInfo>("Outer")->MinimumRepeatDistance, Get<SpawnInfo>("Inner")->MinimumRepeatDistance,
+                  Get<SpawnInfo>("Magnet")->MinimumRepeatDistance);
+  };
+  const std::string before = state();
+  for (int day = 0; day < 2; ++day) {
+    for (const float distance : {10.f, 20.f})  // Two events may change the same.
+      SpawnConditions::Current().OnModifySpawnChances.Raise({{"Magnet", distance},
+                                                             {"Outer", distance, Chances{{"Magnet", 4}}},
+                                                             {"Inner", distance, Chances{{"Word", 9}}}});
+    EXPECT_EQ(state(), "Inner1Magnet4 Word9 20 20 20");
+    SpawnConditions::Current().OnLiveEventsCleared.Raise();
+    EXPECT_EQ(state(), before);
+  }
+}
+
 TEST_F(SpawnTest, HugeWeightsKeepTheirShares) {
   Data->OverwriteSpawnChances({{"Inner", 0, Chances{{"Coins", INT_MAX}, {"Word", INT_MAX}, {"Name", INT_MAX}}}});
   std::set<std::string> drawn;

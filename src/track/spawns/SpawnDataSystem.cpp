@@ -23,9 +23,13 @@ void SpawnDataSystem::Initialize() {
 
 void SpawnDataSystem::OverwriteSpawnChances(const SpawnSets& spawnSets) {
   for (const auto& data : spawnSets) {
-    _withoutEvents[data.ID] = data;
-    SpawnInfo* info = ApplyDistance(data, "Overwrite spawn chances! Data id : {0}, set name {1}");
-    if (!info) Console::WriteWarning("Did not find a matching spawn ID set for game data entry [{0}].", data.ID);
+    SpawnInfo* info = FindInfo(data, "Overwrite spawn chances! Data id : {0}, set name {1}");
+    if (!info) {
+      Console::WriteWarning("Did not find a matching spawn ID set for game data entry [{0}].", data.ID);
+      continue;
+    }
+    _changedByEvents.erase(data.ID);
+    info->MinimumRepeatDistance = data.MinimumSpawnDistance;
     if (auto* set = dynamic_cast<SpawnIdSet*>(info)) set->OverwriteData(data, *_spawnInfoLibrary);
   }
 }
@@ -36,25 +40,28 @@ void SpawnDataSystem::AddOrModifySpawnChances(const SpawnSets& spawnSets) {
 
 void SpawnDataSystem::AddOrModifySpawnChances(const Meta::Data::SpawnSetData& data) {
   if (_debug) Console::WriteInfo("Add or modify spawn chances. Set: {0}", data.ID);
-  _changedByEvents.insert(data.ID);
-  SpawnInfo* info = ApplyDistance(data, "AddOrModifySpawnChances - Comparing. Data id : {0}, set name : {1}");
-  if (auto* set = dynamic_cast<SpawnIdSet*>(info)) set->ModifyData(data, *_spawnInfoLibrary);
+  SpawnInfo* info = FindInfo(data, "AddOrModifySpawnChances - Comparing. Data id : {0}, set name : {1}");
+  if (!info) return;
+  auto* set = dynamic_cast<SpawnIdSet*>(info);
+  _changedByEvents.try_emplace(data.ID, UnchangedInfo{info->MinimumRepeatDistance,
+                                                      set ? set->Entries() : std::vector<SpawnIdSet::SpawnIdEntry>()});
+  info->MinimumRepeatDistance = data.MinimumSpawnDistance;
+  if (set) set->ModifyData(data, *_spawnInfoLibrary);
 }
 
 void SpawnDataSystem::TakeBackLiveEvents() {
-  SpawnSets restored;
-  for (const std::string& name : std::exchange(_changedByEvents, {}))
-    if (_withoutEvents.contains(name)) restored.push_back(_withoutEvents.at(name));
-  OverwriteSpawnChances(restored);
+  for (const auto& [name, unchanged] : std::exchange(_changedByEvents, {})) {
+    SpawnInfo* info = _spawnInfoLibrary->GetSpawnInfo(name);
+    info->MinimumRepeatDistance = unchanged.MinimumRepeatDistance;
+    if (auto* set = dynamic_cast<SpawnIdSet*>(info)) set->SetEntries(unchanged.Entries);
+  }
 }
 
-SpawnInfo* SpawnDataSystem::ApplyDistance(const Meta::Data::SpawnSetData& data, std::string_view debugFormat) const {
+SpawnInfo* SpawnDataSystem::FindInfo(const Meta::Data::SpawnSetData& data, std::string_view debugFormat) const {
   for (SpawnInfo* info : _spawnInfoLibrary->AllSpawnInfo()) {
     if (!info) continue;
     if (_debug) Console::WriteInfo(debugFormat, data.ID, info->Name());
-    if (info->Name() != data.ID) continue;
-    info->MinimumRepeatDistance = data.MinimumSpawnDistance;
-    return info;
+    if (info->Name() == data.ID) return info;
   }
   return nullptr;
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <map>
-#include <set>
 
 #include "core/systems/SystemAsset.h"
 #include "track/spawns/SpawnInfo.h"
@@ -25,17 +24,21 @@ class SpawnDataSystem : public Common::SystemAsset {
   void SetDebugMinimumRepeatDistances();
 
  private:
-  /// Gives the sets that events have changed what was last written over them.
+  /// An info as it was before live events changed it.
+  struct UnchangedInfo {
+    float MinimumRepeatDistance = 0;
+    std::vector<SpawnIdSet::SpawnIdEntry> Entries;  ///< Of a set.
+  };
+
   void TakeBackLiveEvents();
-  /// Sets the repeat distance of the info that the data names, and returns that info or null.
-  SpawnInfo* ApplyDistance(const Meta::Data::SpawnSetData& data, std::string_view debugFormat) const;
+  /// The info that the data names, or null.
+  SpawnInfo* FindInfo(const Meta::Data::SpawnSetData& data, std::string_view debugFormat) const;
 
   Handle<SpawnInfoLibrary> _spawnInfoLibrary;
   bool _debug = false;
 
-  /// By the name of the set.
-  std::map<std::string, Meta::Data::SpawnSetData> _withoutEvents;
-  std::set<std::string> _changedByEvents;
+  /// By the name of the info.
+  std::map<std::string, UnchangedInfo> _changedByEvents;
 };
 
 }  // namespace Tevo::Vaskor

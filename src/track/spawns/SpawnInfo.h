@@ -42,6 +42,7 @@ class SpawnIdSet : public SpawnInfo {
   /// Whether a draw from this set can lead to that info.
   bool Reaches(const SpawnInfo& info) const;
 
+  void SetEntries(std::vector<SpawnIdEntry> entries) { _spawnIds = std::move(entries); }
   // Both leave the set alone when the data has no chances, and take a negative weight as 0.
   void OverwriteData(const Meta::Data::SpawnSetData& data, const SpawnInfoLibrary& library);
   /// Changes weights and adds entries, but removes none.
