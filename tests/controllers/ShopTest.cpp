@@ -79,6 +79,20 @@ TEST_F(ShopTest, AProductsOwnSaleWinsOverItsGroupsAndIsAppliedOnce) {
   EXPECT_EQ(Product("mabel_default")->Cost, (Currency{Coins, 699}));
 }
 
+TEST_F(ShopTest, AGuestKeepsItsPriceWhenTheGameWasOpenOvernight) {
+  const auto january = Slot({2026, 1, 1}, 31 * 86'400);
+  Catalogue->Sales()->Sales = {{"characters", "", january, {}, .7f}, {"boards", "", january, {}, .7f}};
+  SetTime({2026, 1, 13, 23});
+  AnnounceCatalogue();
+  SetTime({2026, 1, 14, 9});  // A Wednesday.
+  Hub().LiveEventsController().ApplyLiveEvents();
+  const auto guest = Hub().LiveEventsController().GetProductsForEvent("wildWednesday").at(0);
+  ASSERT_TRUE(guest->ProductSalesInfo);
+  const Currency price = guest->Cost;
+  AnnounceCatalogue();
+  EXPECT_EQ(guest->Cost, price);
+}
+
 TEST_F(ShopTest, APromotionOffersItsBoardsUntilItEnds) {
   SetTime({2026, 1, 19, 12});  // The third Monday.
   AnnounceCatalogue();

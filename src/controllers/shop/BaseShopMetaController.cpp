@@ -118,7 +118,8 @@ void BaseShopMetaController::AddProductToGroup(std::shared_ptr<ProductData> prod
   ProductList& extras = _groupExtraProducts[group.Id];
   if (FindBy(extras, &ProductData::Id, product->Id)) return;
   product->Origin = origin;
-  extras.push_back(std::move(product));
+  extras.push_back(product);
+  ApplySalesToExtraProduct(*product, group);
 }
 
 void BaseShopMetaController::ClearGroupExtraProducts(ProductOrigin origin) {

@@ -62,6 +62,9 @@ class BaseShopMetaController : public BaseMetaController {
   const Meta::Data::PromotionDataCollection& Promotions() const { return OrEmpty(DataManager().Promotions()); }
 
  private:
+  /// It comes and goes while the sales stay, and must cost the same whichever began first.
+  virtual void ApplySalesToExtraProduct(Meta::Data::ProductData& /*product*/,
+                                        const Meta::Data::ProductGroupData& /*group*/) {}
   void ApplySalesAndPromotions();
   PurchaseEventData PurchaseWithCurrency(const std::shared_ptr<Meta::Data::ProductData>& product);
   bool CanGrant(const Meta::Data::ProductData& product) const;

@@ -3,27 +3,35 @@
 #include "controllers/owned/BaseBoardsMetaController.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "controllers/schedule/BaseSchedulerMetaController.h"
-#include "meta/data/SalesData.h"
 
 namespace Tevo::Vaskor {
 
 using namespace Meta::Data;
 
 // The first sale to reach a product wins, so those of single products go before those of groups.
-void ShopMetaController::ApplySales() {
+std::vector<const SalesData*> ShopMetaController::RunningSales() const {
   std::vector<const SalesData*> running;
   for (const SalesData& sale : OrEmpty(DataManager().Sales()).Sales)
     if (sale.IsValidSale() && Manager.SchedulerController().GetTimeSlotStatus(sale.TimeSlot).Happening)
       running.push_back(&sale);
   std::stable_partition(running.begin(), running.end(), std::mem_fn(&SalesData::IsProductSale));
+  return running;
+}
 
-  for (const SalesData* sale : running) {
+void ShopMetaController::ApplySales() {
+  for (const SalesData* sale : RunningSales()) {
     if (sale->IsProductSale()) {
       if (const auto product = OrEmpty(DataManager().Products()).GetProduct(sale->ProductID)) sale->ApplyTo(*product);
     } else if (const auto group = Shop().GetProductGroup(sale->ProductGroupID)) {
       for (const auto& product : GetProductsInGroup(*group)) sale->ApplyTo(*product);
     }
   }
+}
+
+void ShopMetaController::ApplySalesToExtraProduct(ProductData& product, const ProductGroupData& group) {
+  for (const SalesData* sale : RunningSales())
+    if (sale->IsProductSale() ? sale->ProductID == product.Id : sale->ProductGroupID == group.Id)
+      sale->ApplyTo(product);
 }
 
 void ShopMetaController::ApplyPromotions() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "controllers/shop/BaseShopMetaController.h"
+#include "meta/data/SalesData.h"
 
 namespace Tevo::Vaskor {
 
@@ -15,6 +16,8 @@ class ShopMetaController final : public BaseShopMetaController {
   std::shared_ptr<Meta::Data::PromotionData> IsPromotionProduct(std::string_view productId) const override;
 
  private:
+  std::vector<const Meta::Data::SalesData*> RunningSales() const;
+  void ApplySalesToExtraProduct(Meta::Data::ProductData& product, const Meta::Data::ProductGroupData& group) override;
   bool AddPromotedProduct(const std::shared_ptr<Meta::Data::ProductData>& product, std::string_view groupId);
 
   /// Ids of promotions by the ids of their products.
