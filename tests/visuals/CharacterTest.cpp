@@ -156,6 +156,14 @@ TEST_F(CharacterTest, EyesFollowTheirPointUntilItIsOutOfSightAndThenBlink) {
   const Vector2 glance = Glance();
   EXPECT_NEAR(glance.x, std::atan2(120, 400) * .42, .02);
 
+  const Handle<Material> light = Face().SharedMaterial()->Copy();
+  Figure.Model->SetMaterials(light);
+  Step(2);
+  EXPECT_EQ(Face().SharedMaterial(), light) << "The eyes leave a teleport's light on the face.";
+  Figure.Model->ResetMaterials();
+  Step(2);
+  EXPECT_EQ(Glance(), glance);
+
   holder->SetPosition({-400, 8, 400});
   Step(2);
   EXPECT_TRUE(AreEyesShut());

@@ -25,7 +25,7 @@ void CharacterEyeFocusController::Describe(TypeBuilder<CharacterEyeFocusControll
 
 void CharacterEyeFocusController::Initialize(const CharacterGraphics& graphics,
                                              const std::optional<EyeFocusSettings>& settings) {
-  _blinkController = graphics.BlinkController();
+  _graphics = &graphics;
   _focusSettings = settings;
   if (_faceRenderer) _faceRendererMaterialsCache = _faceRenderer->OwnMaterials();
 }
@@ -51,6 +51,7 @@ void CharacterEyeFocusController::AssignScreenFocusPoint(SceneObject* point) {
 
 void CharacterEyeFocusController::HandleFrame() {
   if (!_faceRenderer || !_faceRenderer->Owner()->IsActive() || !_focusSettings || !_defaultFocusTarget) return;
+  if (_graphics->IsCovered()) return;  // The eyes would give the face its own material back.
   if (_debugMode) {
     IsEyeBeingAnimated = false;
     _originalFocusPosition = _defaultFocusTarget->LocalPosition();
@@ -77,7 +78,8 @@ void CharacterEyeFocusController::ShiftFocusWhenDue() {
 void CharacterEyeFocusController::UpdateState(Vector2 angle) {
   const bool isInSight = glm::all(glm::lessThanEqual(glm::abs(angle), _focusSettings->TextureOffsetLimit));
   const FocusState state = isInSight ? FocusState::LookingAtFocusPoint : FocusState::LookingAway;
-  if (std::exchange(_currentState, state) != state && _blinkController) _blinkController->Blink();
+  if (std::exchange(_currentState, state) != state && _graphics->BlinkController())
+    _graphics->BlinkController()->Blink();
 }
 
 Vector2 CharacterEyeFocusController::EyeAngle() const {

@@ -44,7 +44,7 @@ class CharacterEyeFocusController : public Component {
   bool _debugMode = false;
 
   Handle<SceneObject> _defaultFocusTarget;
-  Handle<CharacterBlinkController> _blinkController;
+  Handle<const CharacterGraphics> _graphics;
   Handle<SkinnedMeshRenderer> _faceRenderer;
   std::vector<Handle<Material>> _faceRendererMaterialsCache;
   std::optional<EyeFocusSettings> _focusSettings;

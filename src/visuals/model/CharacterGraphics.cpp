@@ -94,10 +94,12 @@ void CharacterGraphics::ApplyVisuals(const CharacterOutfitVisuals& visuals) {
 }
 
 void CharacterGraphics::SetMaterials(Material* material) {
+  _isCovered = true;
   for (SkinnedMeshRenderer* renderer : Renderers()) CoverWith(renderer, material);
 }
 
 void CharacterGraphics::ResetMaterials() {
+  _isCovered = false;
   CoverWith(_mainRenderer, _outfitMaterial);
   CoverWith(_headRenderer, _outfitMaterial);
   CoverWith(_outfitRenderer, _outfitMaterial);

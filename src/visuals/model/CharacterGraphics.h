@@ -26,6 +26,7 @@ class CharacterGraphics : public Component, public ICharacterGraphics {
   /// Covers the whole figure with one material, until `ResetMaterials`.
   void SetMaterials(Material* material);
   void ResetMaterials();
+  bool IsCovered() const { return _isCovered; }
   void SetRenderersEnabled(bool isEnabled);
 
   void UseMenuAnimations() { ApplyAnimatorController(_menuAnimatorController); }
@@ -75,6 +76,7 @@ class CharacterGraphics : public Component, public ICharacterGraphics {
   Handle<Material> _sneakersMaterial;
   Handle<Material> _jumpersMaterial;
   Handle<Material> _outfitMaterial;
+  bool _isCovered = false;
   int _outfitIndex = 0;
   Handle<ICharacterAnimationProp> _currentProps;
 };
