@@ -65,9 +65,11 @@ TEST_F(Reminders, BeginWithTheTenthLaunchOfAPlayerWhoIsOldEnoughAndWantsThem) {
   Hub().DataProtectionController().SetUserAge(15);
   System->RequestAuthorization();
   Hub().DataProtectionController().SetUserAge(16);
-  System->RequestAuthorization();
+  for (int tryToStart = 0; tryToStart < 2; ++tryToStart) System->RequestAuthorization();
   EXPECT_THAT(Leave(), IsEmpty());
 
+  System = CreateAsset<PushNotificationsSystem>();  // As the next launch would.
+  System->Initialize();
   System->RequestAuthorization();
   Hub().LocalStorage().RemindersEnabled = false;
   EXPECT_THAT(Leave(), IsEmpty());

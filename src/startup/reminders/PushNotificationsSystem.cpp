@@ -1,6 +1,7 @@
 #include "startup/reminders/PushNotificationsSystem.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "controllers/GameStateManager.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
@@ -51,7 +52,7 @@ void PushNotificationsSystem::Initialize() {
 }
 
 void PushNotificationsSystem::RequestAuthorization() {
-  if (!IsPlayerOfSafeAge()) return;
+  if (!IsPlayerOfSafeAge() || std::exchange(_hasCountedLaunch, true)) return;
   const int launches = std::min(Preferences::GetInt(LaunchesPlayerPrefKey), std::numeric_limits<int>::max() - 1) + 1;
   if (launches >= _disableForLaunches) _hasAuthorization = true;
   Preferences::SetInt(LaunchesPlayerPrefKey, launches);

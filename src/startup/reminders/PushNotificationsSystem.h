@@ -31,7 +31,7 @@ class PushNotificationsSystem : public Common::SystemAsset {
   static void Describe(TypeBuilder<PushNotificationsSystem>& type);
 
   void Initialize() override;
-  /// Counts this launch, and decides whether there are reminders in it.
+  /// Counts this launch, and decides whether there are reminders in it. Another try at starting up is no launch.
   void RequestAuthorization();
   TimeSpan MinimumNotificationTime() const { return TimeSpan::FromSeconds(_minimumNotificationTime); }
 
@@ -57,6 +57,7 @@ class PushNotificationsSystem : public Common::SystemAsset {
   std::shared_ptr<IGameNotificationsPlatform> _platform;
   std::shared_ptr<IGameNotificationsScheduler> _scheduler;
   std::vector<std::shared_ptr<IGameNotification>> _scheduledNotifications;
+  bool _hasCountedLaunch = false;
   bool _hasAuthorization = false;
   bool _inForeground = true;
 };
