@@ -250,6 +250,36 @@ TEST_F(JsonRecords, KeepsReadAndWriteLevelsApart) {
   EXPECT_EQ(JsonApi::Serialize(JsonApi::Deserialize<std::vector<int>>("[1]", &duplicate), &duplicate), "[\n\t1\n]");
 }
 
+/// Looks its item up itself, once everything is read.
+struct Finder {
+  static void Describe(TypeBuilder<Finder>& type) {
+    type.Field("Reader", &Finder::Reader);
+    type.Field("Wanted", &Finder::Wanted);
+  }
+  void OnAfterDeserialize() { Found = Reader.Context.lock()->ObjectStore.Get<Item>(Wanted); }
+  JsonContextReference Reader;
+  std::string Wanted;
+  std::shared_ptr<Item> Found;
+};
+
+TEST_F(JsonRecords, ARecordIsGivenTheContextThatReadsIt) {
+  Register<Finder>();
+  JsonClassInfo::DiscardClassInfoCache();
+  EXPECT_FALSE(JsonClassInfo::IsClassInfoCached(TypeOf<Finder>()));
+  Finder finder;
+  {
+    JsonContext context;
+    const auto item = std::make_shared<Item>();
+    context.ObjectStore.Set("5", item);
+    finder = context.Deserialize<Finder>(JsonDict{{"Wanted", "5"}});
+    EXPECT_EQ(finder.Found, item);
+    EXPECT_EQ(finder.Reader.Context.lock().get(), &context);
+    EXPECT_EQ(context.Serialize(finder), JsonValue(JsonDict{{"Wanted", "5"}}));
+  }
+  EXPECT_TRUE(finder.Reader.Context.expired());
+  EXPECT_TRUE(JsonClassInfo::IsClassInfoCached(TypeOf<Finder>()));
+}
+
 TEST_F(JsonRecords, LetsASerializerGiveATypeItsForm) {
   struct Short : JsonCustomSerializer {
     void Deserialize(const JsonDict& json, JsonContext&, void* item) override {

@@ -8,6 +8,7 @@
 #include "json/records/JsonReflectionParser.h"
 #include "platform/base/ScopeExit.h"
 #include "platform/text/Format.h"
+#include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Components::Json {
 namespace {
@@ -52,6 +53,13 @@ const Address& JsonObjectStore::Get(const TypeInfo& type, std::string_view key) 
 bool JsonObjectStore::HasObject(const TypeInfo& type, std::string_view key) const {
   const auto* records = _types.Find(&type);
   return records && records->ContainsKey(key);
+}
+
+void JsonContextReference::Describe(TypeBuilder<JsonContextReference>& type) { type.CopiedWhole(); }
+
+JsonContextReference JsonContext::Reference() {
+  if (!_watched) _watched.reset(this, [](JsonContext*) {});
+  return {_watched};
 }
 
 JsonContext JsonContext::Duplicate() const {

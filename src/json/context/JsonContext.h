@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <set>
 #include <vector>
 
@@ -10,6 +11,13 @@
 namespace Tevo::Components::Json {
 
 using KeysByType = Dictionary<const TypeInfo*, std::set<std::string>>;
+
+/// A record with a field of this type is given the context that reads it. It is never stored, and expires with that
+/// context.
+struct JsonContextReference {
+  static void Describe(TypeBuilder<JsonContextReference>& type);
+  std::weak_ptr<JsonContext> Context;
+};
 
 /// The settings and the working state of reading or writing records; for one thread at a time.
 ///
@@ -41,6 +49,8 @@ class JsonContext {
   /// A new context with this one's serializers, keyed records and tolerance of blind references; nothing else.
   JsonContext Duplicate() const;
 
+  JsonContextReference Reference();
+
   // A whole pass between a document and a value. Whoever calls them includes json/JsonApi.h.
   template <class T>
   T Deserialize(const JsonValue& json);
@@ -67,6 +77,12 @@ class JsonContext {
   KeysByType CollectUnknownReferences() const;
 
  private:
+  /// What references watch. A copy of a context starts with none, as it is another context.
+  struct Watched : std::shared_ptr<JsonContext> {
+    Watched() = default;
+    Watched(const Watched&) : Watched() {}
+    Watched& operator=(const Watched&) { return *this; }
+  };
   struct ReadReference {
     Address Record;
     const JsonFieldInfo* Field;
@@ -84,6 +100,7 @@ class JsonContext {
   void Resolve(const ReadReference& reference);
   void ForgetHeldByValue(std::size_t from = 0);
 
+  Watched _watched;
   int _nestedDeserializeCounter = 0;
   int _nestedSerializeCounter = 0;
   // Oldest first.

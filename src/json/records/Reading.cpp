@@ -73,6 +73,7 @@ class RecordReader : public RecordWalker {
 
   void ReadFields(const TypeInfo& type, const JsonDict& json, void* record) {
     const JsonClassInfo& info = JsonClassInfo::GetJsonTypeReflection(type);
+    info.GiveContext(record, _context);
     std::size_t next = 0;  // Members mostly come in the order of the fields, which saves the search.
     ForEachField(info, record, [&](const JsonFieldInfo& field) {
       const bool isNext = next < json.size() && json.EntryAt(next).first == field.SerializedName;
