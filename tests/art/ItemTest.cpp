@@ -1,5 +1,5 @@
 #include "art/ArtTypes.h"
-#include "art/items/Item.h"
+#include "art/assets/ModelKind.h"
 #include "harness/Content.h"
 #include "harness/EngineTest.h"
 #include "harness/Pictures.h"
@@ -38,8 +38,8 @@ TEST_F(ItemTest, APictureKeepsItsSizeWhileItIsPaintedAndGetsSharperWhenShownLarg
 TEST_F(ItemTest, EveryPictureLooksRight) {
   constexpr int Columns = 9, Side = 96;
   std::vector<Handle<Sprite>> pictures;
-  for (const Item& item : Item::All())
-    if (item.IsFitted) pictures.emplace_back(PictureOf(item.Name))->Texture();
+  for (const ModelKind& kind : ModelKind::All())
+    if (kind.Pose) pictures.emplace_back(PictureOf(kind.Name))->Texture();
   Step();
 
   const int rows = (int(pictures.size()) + Columns - 1) / Columns;

@@ -35,27 +35,22 @@ class WorldTest : public Harness::EngineTest {
 
 TEST_F(WorldTest, ModelsFitTheirCollidersAndTheirBudgets) {
   const struct {
-    ModelKind Kind;
+    const char* Kind;
     Vector3 Min, Max;
     unsigned MostTriangles;
   } rows[] = {
-      {ModelKind::Wagon, {-9, 0, 0}, {9, 28, 67.5f}, 3900},
-      {ModelKind::WagonNose, {-9, 0, 0}, {9, 28, 67.5f}, 6400},
-      {ModelKind::LowBarrier, {-8, 0, 0}, {8, 7, 2}, 1500},
-      {ModelKind::WallBarrier, {-8, 0, 0}, {8, 14, 2}, 1500},
-      {ModelKind::HighBarrier, {-9, 0, 0}, {9, 21, 2}, 1500},
-      {ModelKind::Bush, {-7.5f, 0, 0}, {7.5f, 6, 5}, 1500},
-      {ModelKind::Signal, {-1, 0, 0}, {1, 20, 2}, 400},
-      {ModelKind::Tumbler, {-3, -3, -3}, {3, 9, 3}, 1000},
-      {ModelKind::Ramp, {-10, 0, 0}, {10, 28, 56.25f}, 1500},
-      {ModelKind::Coin, {-2.7f, -2.7f, 0}, {2.7f, 2.7f, 0}, 490},
-      {ModelKind::Rails, {-8, 0, 0}, {8, 0, 180}, 600},
+      {"Wagon", {-9, 0, 0}, {9, 28, 67.5f}, 3900},   {"WagonNose", {-9, 0, 0}, {9, 28, 67.5f}, 6400},
+      {"LowBarrier", {-8, 0, 0}, {8, 7, 2}, 1500},   {"WallBarrier", {-8, 0, 0}, {8, 14, 2}, 1500},
+      {"HighBarrier", {-9, 0, 0}, {9, 21, 2}, 1500}, {"Bush", {-7.5f, 0, 0}, {7.5f, 6, 5}, 1500},
+      {"Signal", {-1, 0, 0}, {1, 20, 2}, 400},       {"Tumbler", {-3, -3, -3}, {3, 9, 3}, 1000},
+      {"Ramp", {-10, 0, 0}, {10, 28, 56.25f}, 1500}, {"Coin", {-2.7f, -2.7f, 0}, {2.7f, 2.7f, 0}, 490},
+      {"Rails", {-8, 0, 0}, {8, 0, 180}, 600},
   };
   auto* palette = CreateAsset<CityPalette>();
   for (const auto& row : rows) {
-    SCOPED_TRACE(int(row.Kind));
+    SCOPED_TRACE(row.Kind);
     auto* mesh = CreateAsset<ModelMesh>();
-    mesh->Kind = row.Kind;
+    mesh->Kind = *ModelKind::Named(row.Kind);
     mesh->Palette = palette;
     const SubMesh solid = mesh->Data().SubMeshAt(0);
     Geometry corners;

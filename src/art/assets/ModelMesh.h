@@ -1,5 +1,6 @@
 #pragma once
 
+#include "art/assets/ModelKind.h"
 #include "art/fwd.h"
 #include "platform/content/IPreparable.h"
 #include "platform/rendering/Mesh.h"
@@ -7,83 +8,13 @@
 
 namespace Tevo::Art {
 
-enum class ModelKind {
-  // Made from a city's palette.
-  Rails,
-  TrackBed,
-  Pavement,
-  House,
-  Weeds,
-  Station,
-  Market,
-  Park,
-  Bridge,
-  Yard,
-  Cutting,
-  Tunnel,
-  Quay,
-  TunnelMouth,
-  Gate,
-  Skyline,
-  Clouds,
-  SkyTraffic,
-  Bird,
-  Flag,
-  WheelRim,
-  WheelStand,
-  Gondola,
-  Booth,
-  Wagon,
-  WagonNose,
-  MovingWagonNose,
-  // The same everywhere.
-  LowBarrier,
-  WallBarrier,
-  HighBarrier,
-  Ramp,
-  Bush,
-  Signal,
-  Tumbler,
-  Fan,
-  Pad,
-  PadLights,
-  TapPad,
-  SpeedHoop,
-  Coin,
-  DoubleCoins,
-  Key,
-  Magnet,
-  Jetpack,
-  SuperSneakers,
-  Pogostick,
-  DoubleScore,
-  MysteryPowerup,
-  MysteryBox,
-  SuperMysteryBox,
-  Token,
-  LetterTile,
-  PickupRing,
-  FigureShadow,
-  Dais,
-  Sparkle,
-  BurstRing,
-  Pill,
-  Puff,
-  Flake,
-  Petal,
-  Sliver,
-  SwipeArrow,
-  Glow,
-  Cat,
-};
-
 /// A thing of the world that models itself when first used, with its levels of detail. Its sub-meshes are the solid,
 /// the shadow and the light; any of them may be empty.
 class ModelMesh : public Mesh, public IPreparable {
  public:
   static void Describe(TypeBuilder<ModelMesh>& type);
 
-  ModelKind Kind = ModelKind::Coin;
+  ModelKind Kind;
   Handle<CityPalette> Palette;
   /// Which house, side, cloud, livery or token; for a letter tile, the letter's place in the alphabet from 0; for what
   /// moves by changing its mesh, the phase.
@@ -97,6 +28,8 @@ class ModelMesh : public Mesh, public IPreparable {
   void HandleLoad() override;
 
  private:
+  ModelOrder Order() const;
+
   mutable Future<std::vector<MeshLevel>> _modelling;
 };
 

@@ -11,7 +11,7 @@ void ItemMesh::Describe(TypeBuilder<ItemMesh>& type) {
 }
 
 std::function<Geometry()> ItemMesh::Recipe() const {
-  return [item = _item] { return Finish(item.Build()); };
+  return [item = _item] { return Finish(item.BuildToy()); };
 }
 
 }  // namespace Tevo::Art

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "art/assets/ModelKind.h"
 #include "art/assets/WorkerMesh.h"
-#include "art/items/Item.h"
 
 namespace Tevo::Art {
 
@@ -14,7 +14,7 @@ class ItemMesh : public WorkerMesh {
   std::function<Geometry()> Recipe() const override;
 
  private:
-  Item _item;
+  ModelKind _item;
 };
 
 }  // namespace Tevo::Art

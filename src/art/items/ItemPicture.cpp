@@ -10,7 +10,7 @@ void ItemPicture::Describe(TypeBuilder<ItemPicture>& type) {
 }
 
 std::function<Shape()> ItemPicture::Recipe() const {
-  return [item = _item] { return item.Build().Rotate(Y, item.Turn); };
+  return [item = _item] { return item.BuildToy().Rotate(Y, item.Pose ? item.Pose->Turn : 0); };
 }
 
 }  // namespace Tevo::Art

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "art/assets/ModelKind.h"
 #include "art/interface/ToyPicture.h"
-#include "art/items/Item.h"
 
 namespace Tevo::Art {
 
@@ -14,7 +14,7 @@ class ItemPicture final : public ToyPicture {
   std::function<Shape()> Recipe() const override;
 
  private:
-  Item _item;
+  ModelKind _item;
 };
 
 }  // namespace Tevo::Art

@@ -1,6 +1,5 @@
 #include "art/pickups/Pickups.h"
 
-#include "art/items/Boxes.h"
 #include "art/kit/Lettering.h"
 #include "art/kit/Lights.h"
 #include "art/kit/Solids.h"
@@ -91,10 +90,6 @@ Model MysteryPowerup() {
               .Coat(Sky, -3, 3)
               .Add(OnBothFaces(Lettering("?", .24f).Scale(1.8f).Paint(Cream, .4f), 1.3f))};
 }
-
-Model MysteryBox() { return {PlainBox().Closed()}; }
-
-Model SuperMysteryBox() { return {SuperBox().Closed()}; }
 
 Model Token(int season) {
   const auto emblem = [](const Outline& outline, Rgb paint, float depth = 2) {

@@ -16,8 +16,6 @@ Model SuperSneakers();
 Model Pogostick();
 Model DoubleScore();
 Model MysteryPowerup();
-Model MysteryBox();
-Model SuperMysteryBox();
 /// 0 is the plain one; 1 to 3 show a lantern, a kite and a strawberry.
 Model Token(int season);
 Model LetterTile(std::string_view letter);

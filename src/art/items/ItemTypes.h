@@ -1,7 +1,0 @@
-#pragma once
-
-namespace Tevo::Art {
-
-void RegisterItemTypes();
-
-}  // namespace Tevo::Art
