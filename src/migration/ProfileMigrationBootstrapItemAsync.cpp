@@ -3,6 +3,8 @@
 #include "account/providers/GoogleSocialProvider.h"
 #include "account/social/SocialManager.h"
 #include "analytics/AnalyticsWrapper.h"
+#include "controllers/GameStateManager.h"
+#include "meta/storage/YelkoLocalStorage.h"
 #include "migration/PelmoMigrationHelper.h"
 #include "migration/PelmoSettings.h"
 #include "platform/storage/Preferences.h"
@@ -31,15 +33,20 @@ void ProfileMigrationBootstrapItemAsync::Describe(TypeBuilder<ProfileMigrationBo
 Task<> ProfileMigrationBootstrapItemAsync::Refresh(bool isHardRefresh) {
   co_await VaskorBootstrapItemAsync::Refresh(isHardRefresh);
   OfferGoogleSignIn();
-  if (!Preferences::HasKey(MigrationDone)) ImportLocalSave();
+  if (!Preferences::HasKey(MigrationDone)) {
+    co_await ImportLocalSave();
+  }
   NotifyItemFinished(true);
 }
 
-void ProfileMigrationBootstrapItemAsync::ImportLocalSave() {
-  if (!PelmoMigrationHelper::Instance().LoadAndMigrateOfflineProfile(nullptr)) return;
+Task<> ProfileMigrationBootstrapItemAsync::ImportLocalSave() {
+  if (!PelmoMigrationHelper::Instance().LoadAndMigrateOfflineProfile(nullptr)) co_return;
   _saveGameTransferEvent->IsCloudTransfer = false;
   _saveGameTransferEvent->Status = Analytics::SaveGameTransferEvent::TransferStatus::Successful;
   Analytics::AnalyticsWrapper::LogEvent(*_saveGameTransferEvent);
+  const Future<bool> saving = GameStateManager::Instance().LocalStorage().Save();
+  const bool isSaved = co_await saving;
+  if (!isSaved) co_return;  // The next start imports it again.
   Preferences::SetInt(MigrationDone, 1);
   Preferences::Save();
 }

@@ -20,7 +20,7 @@ class ProfileMigrationBootstrapItemAsync : public VaskorBootstrapItemAsync {
 
  private:
   std::string_view AnalyticsName() const override { return "ProfileMigration"; }
-  void ImportLocalSave();
+  Task<> ImportLocalSave();
 
   Handle<Analytics::SaveGameTransferEvent> _saveGameTransferEvent;
 };

@@ -1,4 +1,6 @@
 #include <cerrno>
+#include <filesystem>
+#include <utility>
 
 #include "meta/MetaTest.h"
 #include "meta/storage/YelkoLocalStorage.h"
@@ -7,6 +9,7 @@
 #include "platform/storage/Files.h"
 #include "platform/storage/Folders.h"
 #include "platform/storage/Path.h"
+#include "platform/text/Text.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -26,7 +29,7 @@ struct LocalStorageTest : MetaTest {
 
   bool SaveWithRuns(int runs) {
     Profile.TotalRuns = runs;
-    return Storage.Save();
+    return Await(Storage.Save());
   }
 
   /// -1 without a profile.
@@ -56,6 +59,69 @@ TEST_F(LocalStorageTest, SavesInItsPlaceUntilCleared) {
   EXPECT_THAT(Lines.TakeWarnings(), IsEmpty());
 }
 
+TEST_F(LocalStorageTest, WhatIsDoneInOneFrameReachesTheDiskTogether) {
+  int writes = 0;
+  const DiskHook hook([&](DiskOperation operation, const std::string&) {
+    writes += operation == DiskOperation::Rename;
+    return 0;
+  });
+  const Future<bool> price = Storage.Save();
+  Profile.TotalRuns = 1;
+  const Future<bool> goods = Storage.Save();
+  Profile.TotalRuns = 2;
+  EXPECT_TRUE(Await(price) && goods.IsDone());
+  EXPECT_EQ(writes, 2) << "The file and its spare.";
+  EXPECT_EQ(RunsAtNextStart(), 2);
+
+  {
+    YelkoLocalStorage leaving;
+    leaving.Initialize();
+    leaving.Save();
+    leaving.Profile->TotalRuns = 3;
+  }
+  EXPECT_EQ(RunsAtNextStart(), 3) << "Without another frame.";
+}
+
+TEST_F(LocalStorageTest, WhileItsFileCannotBeReadTheSpareGoesOnAndLaterWins) {
+  const auto saveWithRuns = [this](YelkoLocalStorage& storage, int runs) {
+    storage.Profile->ProfileID = "7";
+    storage.Profile->LastSaved = DateTime(2026, 1, runs);
+    storage.Profile->TotalRuns = runs;
+    return Await(storage.Save());
+  };
+  ASSERT_TRUE(saveWithRuns(Storage, 5));
+  const std::string healthy = Files::ReadBytes(Storage.FilePath());
+  Files::Delete(Storage.FilePath());
+  std::filesystem::create_symlink("nowhere", Storage.FilePath());
+
+  YelkoLocalStorage next;
+  next.Initialize();
+  ASSERT_TRUE(next.Profile && !next.HasUnreadSave());
+  EXPECT_TRUE(saveWithRuns(next, 6) && saveWithRuns(next, 7));
+  EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("could not be read")));
+  EXPECT_EQ(RunsAtNextStart(), 7);
+
+  Files::Delete(Storage.FilePath());
+  Files::Write(Storage.FilePath(), healthy);
+  EXPECT_EQ(RunsAtNextStart(), 7);
+  Files::Write(Storage.FilePath(), Replace(healthy, "\"7\"", "\"8\""));
+  EXPECT_EQ(RunsAtNextStart(), 5) << "The spare holds another game.";
+}
+
+TEST_F(LocalStorageTest, ASaveOfALaterGameIsKeptBesideOurs) {
+  ASSERT_TRUE(SaveWithRuns(5));
+  const std::string later =
+      Replace(Storage.ToText(), "\"totalRuns\"", "\"petOwl\": {\"name\": \"Ulla\"}, \"totalRuns\"");
+  Files::Write(Storage.FilePath(), later);
+  for (int start = 0; start < 2; ++start) {
+    Storage.Initialize();
+    EXPECT_EQ(Storage.Profile->TotalRuns, 5);
+    ASSERT_TRUE(Await(Storage.Save()));
+    EXPECT_TRUE(SomeFileHolds(later));
+  }
+  EXPECT_THAT(Lines.TakeWarnings(), ElementsAre(HasSubstr("later version")));
+}
+
 TEST_F(LocalStorageTest, ACutOrForeignFileCostsNothingAndIsKept) {
   const auto crashes = std::make_shared<CrashRecorder>();
   CrashReports::SetSink(crashes);
@@ -76,7 +142,7 @@ TEST_F(LocalStorageTest, ACutOrForeignFileCostsNothingAndIsKept) {
     Files::Write(Storage.FilePath(), content);
     EXPECT_EQ(RunsAtNextStart(), runs) << content;
     EXPECT_EQ(RunsAtNextStart(), runs) << "also when the game ends before it saves again";
-    ASSERT_TRUE(Storage.Save());
+    ASSERT_TRUE(Await(Storage.Save()));
     EXPECT_TRUE(SomeFileHolds(content)) << content;
     EXPECT_THAT(Lines.TakeWarnings(), SizeIs(1));
   }
@@ -98,12 +164,15 @@ TEST_F(LocalStorageTest, AfterAReadErrorNothingIsMovedOrOverwritten) {
       unlucky.Initialize();
     }
     EXPECT_EQ(unlucky.Profile, nullptr);
-    EXPECT_FALSE(unlucky.Save());
+    EXPECT_TRUE(unlucky.HasUnreadSave());
+    EXPECT_FALSE(Await(unlucky.Save()) || Await(unlucky.Save()));
+    EXPECT_TRUE(unlucky.IsFailing());
     EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("could not be read")));
     EXPECT_EQ(RunsAtNextStart(), 5);
 
     unlucky.Initialize();
-    EXPECT_TRUE(unlucky.Save());
+    EXPECT_TRUE(Await(unlucky.Save()));
+    EXPECT_FALSE(unlucky.IsFailing());
   }
 }
 

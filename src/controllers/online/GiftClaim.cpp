@@ -19,9 +19,13 @@ bool GiftClaim::IsRefusal(const ServiceResponse& response) {
 
 bool GiftClaim::IsOpen() const { return _storage.OpenClaimIds.ContainsKey(_gift); }
 
-std::string GiftClaim::Open() {
-  if (_storage.OpenClaimIds.TryAdd(_gift, Guid::NewRandom().ToString())) _storage.Save();
-  return _storage.OpenClaimIds.At(_gift);
+Task<std::string> GiftClaim::Open() {
+  const std::string id = _storage.OpenClaimIds.ValueOr(_gift, Guid::NewRandom().ToString());
+  if (_storage.OpenClaimIds.TryAdd(_gift, id)) {
+    const Future<bool> isOnDisk = _storage.Save();
+    co_await isOnDisk;
+  }
+  co_return id;
 }
 
 void GiftClaim::Close() { _storage.OpenClaimIds.Remove(_gift); }

@@ -20,7 +20,7 @@ class GiftClaim {
 
   bool IsOpen() const;
   /// Gives the id to send, which is on the disk by then.
-  std::string Open();
+  Task<std::string> Open();
   /// Saves nothing: the claim must leave the disk with the same save that brings the rewards there.
   void Close();
 

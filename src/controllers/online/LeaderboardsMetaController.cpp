@@ -1,5 +1,6 @@
 #include "controllers/online/LeaderboardsMetaController.h"
 
+#include "controllers/profile/BaseProfileMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "platform/maths/Random.h"
 
@@ -11,7 +12,7 @@ void LeaderboardsMetaController::CollectFriendRun(FriendMetaPlayer& friendMetaPl
   CollectedCoinsFromFriend.Raise(reward.Value);
   Manager.RewardsController().AddRewardToWallet(reward, CurrentProfile().Wallet, Meta::Data::RewardOrigin::Default);
   friendMetaPlayer.LastClaimedRuns = CurrentProfile().FriendRuns[friendMetaPlayer.uid] = friendMetaPlayer.Runs;
-  SaveLocally();
+  ProfileController().SaveProfileOnline();
 }
 
 Meta::Data::RewardItemData LeaderboardsMetaController::GetCollectReward() {

@@ -14,7 +14,8 @@ constexpr TimeSpan MailCooldown = TimeSpan::FromMinutes(5);
 Task<bool> RecoverAttachments(YelkoLocalStorage& storage, std::shared_ptr<Mail> mail) {
   GiftClaim claim = GiftClaim::OfMail(storage, mail->ID);
   if (!claim.IsOpen() || !mail->Attachments.empty()) co_return true;
-  const MailClaimRequest request{mail->ID, claim.Open()};
+  const std::string claimId = co_await claim.Open();
+  const MailClaimRequest request{mail->ID, claimId};
   const MailClaimResponse response = co_await MetaServiceHelper::Instance().ClaimMail(request);
   if (GiftClaim::IsRefusal(response)) claim.Close();
   if (!claim.IsOpen()) co_return true;
@@ -61,10 +62,13 @@ Task<> MailboxMetaController::MarkRead(std::shared_ptr<Mail> mail) {
 Task<bool> MailboxMetaController::ClaimMail(std::shared_ptr<Mail> mail) {
   const auto hub = Manager.shared_from_this();
   GiftClaim claim = GiftClaim::OfMail(LocalStorage, mail->ID);
-  const MailClaimRequest request{mail->ID, claim.Open()};
+  const std::string claimId = co_await claim.Open();
+  const MailClaimRequest request{mail->ID, claimId};
   MailClaimResponse response = co_await MetaServiceHelper::Instance().ClaimMail(request);
   if (!response.IsSuccess) response.Attachments.reset();
-  if (response.Attachments || GiftClaim::IsRefusal(response)) claim.Close();
+  // With its screen gone, nobody grants the rewards. The mail comes again with them.
+  const bool isGranted = response.Attachments && MailClaimed.ListenerCount() > 0;
+  if (isGranted || GiftClaim::IsRefusal(response)) claim.Close();
   MailClaimed.Raise(response.Attachments);
   co_return response.Attachments.has_value();
 }

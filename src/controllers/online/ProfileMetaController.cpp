@@ -56,7 +56,7 @@ void ProfileMetaController::SaveProfileLocally(bool updateHash) {
   LocalStorage.Profile = Profile();
   if (const std::optional<std::string> userId = AuthenticationHelper::Instance().UserId()) LocalStorage.UserID = userId;
   if (updateHash) LocalStorage.UnsavedLocalHash = YelkoCloudSaveHelper::CalculateProfileHash(*Profile());
-  LocalStorage.SaveInBackground();
+  LocalStorage.Save();
 }
 
 Task<bool> ProfileMetaController::SaveProfileOnlineAsync(bool updateHash) {
@@ -65,6 +65,7 @@ Task<bool> ProfileMetaController::SaveProfileOnlineAsync(bool updateHash) {
   if (!Profile() || !ShouldCloudSync()) co_return false;
   _hasUnsentSave = true;
   const Turns::Turn turn = co_await _cloudTurns.Wait();
+  co_await EndOfFrame();  // What is sent is whole then, as it is on the disk, and further requests of this frame join.
   if (!std::exchange(_hasUnsentSave, false)) co_return true;
 
   const std::shared_ptr<ProfileState> sent = Profile();

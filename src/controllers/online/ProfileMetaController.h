@@ -18,7 +18,6 @@ class ProfileMetaController final : public BaseProfileMetaController {
 
   /// A profile that takes the place of another is announced whatever `notify` says.
   Task<bool> LoadOrCreateProfileAsync(bool notify, bool ignoreConflict) override;
-  /// The files are written by a worker, a moment later.
   void SaveProfileLocally(bool updateHash) override;
   /// Saves that are asked for while one is under way go out as one, after it.
   Task<bool> SaveProfileOnlineAsync(bool updateHash = true) override;

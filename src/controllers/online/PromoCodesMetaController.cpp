@@ -8,9 +8,12 @@ namespace Tevo::Vaskor {
 Task<> PromoCodesMetaController::Redeem(std::string code) {
   const auto hub = Manager.shared_from_this();
   GiftClaim claim = GiftClaim::OfCode(LocalStorage, code);
-  const PromoCodeRedeemRequest request{code, claim.Open()};
+  const std::string claimId = co_await claim.Open();
+  const PromoCodeRedeemRequest request{code, claimId};
   const PromoCodeRedeemResponse response = co_await MetaServiceHelper::Instance().RedeemPromoCode(request);
-  if ((response.IsSuccess && response.Attachments) || GiftClaim::IsRefusal(response)) claim.Close();
+  // With its screen gone, nobody grants the rewards. The same code brings them later.
+  const bool isGranted = response.IsSuccess && response.Attachments && CodeAccepted.ListenerCount() > 0;
+  if (isGranted || GiftClaim::IsRefusal(response)) claim.Close();
   if (!response.IsSuccess) co_return CodeDeclined.Raise(response.StatusCode);
   if (!response.Attachments) co_return CodeDeclined.Raise(HttpStatusCode::BadRequest);
   CodeAccepted.Raise(*response.Attachments);

@@ -152,14 +152,14 @@ Task<int> YelkoCloudSaveHelper::Store(Profile profile, bool forceSave) {
   const std::string hash = CalculateProfileHash(text);
   NotePendingAsUnanswered();  // The program may have ended during the last save.
   _localStorage.TempRemoteHash = hash;
-  const Future<> isOnDisk = _localStorage.SaveInBackground();
+  const Future<bool> isOnDisk = _localStorage.Save();
   co_await isOnDisk;
 
   const MetaResponse response = co_await SendProfileSaveRequest(text, forceSave);
   if (response.IsSuccess) {
     if (IsNullOrEmpty(_localStorage.SavedRemoteHash)) Events().OnFirstOnlineSave.Raise(true);
     NoteAcknowledged(hash);
-    _localStorage.SaveInBackground();
+    _localStorage.Save();
   } else if (response.StatusCode >= 500) {
     NotePendingAsUnanswered();
   } else {

@@ -24,7 +24,9 @@ class BaseProfileMetaController : public BaseMetaController {
   /// The view in which the player chooses between the profile of the device and that of the backend.
   virtual void SetConflictViewConfig(Handle<Components::UI::ViewConfig> conflictViewConfig) = 0;
   virtual Task<bool> LoadOrCreateProfileAsync(bool notify, bool ignoreConflict) = 0;
-  /// `updateHash` marks the save as a change that the backend does not have yet.
+  /// For whoever changes the profile. It reaches the disk as it is when the frame is over, so what belongs together is
+  /// done in one frame: the price and the goods, the claim and the prize. `updateHash` marks the save as a change that
+  /// the backend does not have yet.
   virtual void SaveProfileLocally(bool updateHash) = 0;
   /// Saves locally too. True when the profile was sent.
   virtual Task<bool> SaveProfileOnlineAsync(bool updateHash = true) = 0;

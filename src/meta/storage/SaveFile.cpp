@@ -1,5 +1,7 @@
 #include "meta/storage/SaveFile.h"
 
+#include <utility>
+
 #include "core/errors/VaskorException.h"
 #include "platform/console/Console.h"
 #include "platform/console/CrashReports.h"
@@ -25,10 +27,16 @@ bool SaveFile::Load(FunctionRef<void(std::string_view text)> use) {
 bool SaveFile::Store(std::string_view text) try {
   _file.Write(std::string(text) + '\n',
               {.ByteOrderMark = true, .Privacy = FilePrivacy::OwnerOnly, .CreateFolders = true});
+  _isRefusing = false;
   return true;
 } catch (const IoError& error) {
-  Console::WriteError("[LocalStorage] Cannot save. {0}", error);
+  if (!std::exchange(_isRefusing, true)) Console::WriteError("[LocalStorage] Cannot save. {0}", error);
   return false;
+}
+
+void SaveFile::KeepCopy() {
+  Console::WriteWarning("[LocalStorage] {0} is of a later version of the game. A copy is kept beside it.", Path());
+  _file.KeepCopy();
 }
 
 bool SaveFile::Delete() {

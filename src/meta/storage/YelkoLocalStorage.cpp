@@ -1,10 +1,14 @@
 #include "meta/storage/YelkoLocalStorage.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "json/JsonApi.h"
 #include "meta/profile/ProfileState.h"
+#include "platform/loop/Application.h"
 #include "platform/storage/AppFolders.h"
 #include "platform/storage/Path.h"
-#include "platform/tasks/Future.h"
+#include "platform/tasks/Wait.h"
 #include "platform/text/Format.h"
 
 namespace Tevo::Vaskor {
@@ -26,15 +30,35 @@ bool IsLocalSave(const JsonDict* json) {
          json->ContainsKey("SoundEffectsEnabled");
 }
 
+/// A later game may have written keys that this one does not know, and would not write again.
+bool HasKeysBeyond(const JsonValue& stored, const JsonValue& ours) {
+  if (const JsonDict* dict = stored.AsDict(), *known = ours.AsDict(); dict && known)
+    return std::ranges::any_of(*dict, [&](const auto& entry) {
+      return !known->ContainsKey(entry.first) || HasKeysBeyond(entry.second, known->ValueOr(entry.first));
+    });
+  const JsonList *list = stored.AsList(), *known = ours.AsList();
+  for (std::size_t index = 0; list && known && index < std::min(list->size(), known->size()); ++index)
+    if (HasKeysBeyond((*list)[index], (*known)[index])) return true;
+  return false;
+}
+
+/// The spare goes on alone while the file itself cannot be written.
+bool IsContinuedBy(const LocalSave& save, const LocalSave& spare) {
+  return save.Profile && spare.Profile && save.Profile->ProfileID == spare.Profile->ProfileID &&
+         save.Profile->LastSaved < spare.Profile->LastSaved;
+}
+
 }  // namespace
 
-LocalSave LocalSave::FromText(std::string_view text) {
+LocalSave LocalSave::FromText(std::string_view text, bool* isOfLaterGame) {
   const JsonValue json = JsonApi::DeserializeDom(text);
   if (!JsonApi::LastDecodeSuccessful())
     throw FormatError(Format("It is malformed at byte {0} of {1}.", JsonApi::GetLastErrorIndex(), text.size()));
   if (!IsLocalSave(json.AsDict())) throw FormatError(Format("Its {0} bytes are no save of this game.", text.size()));
   try {
-    return JsonApi::ReflectionDeserializeDom<LocalSave>(json);
+    LocalSave save = JsonApi::ReflectionDeserializeDom<LocalSave>(json);
+    if (isOfLaterGame) *isOfLaterGame = HasKeysBeyond(json, JsonApi::ReflectionSerializeDom(save));
+    return save;
   } catch (const Error&) {
     throw FormatError(Format("A value among its {0} bytes does not fit its field.", text.size()));
   }
@@ -64,33 +88,62 @@ void LocalSave::Describe(TypeBuilder<LocalSave>& type) {
 YelkoLocalStorage::YelkoLocalStorage()
     : _file(Path::Join(AppFolders::Persistent(), "Yelko/local_storage.json")),
       _spare(_file.Path() + ".spare"),
-      _queue([this](std::string_view text) { Store(text); }) {}
+      _queue([this](std::string_view text) { _isStored = Store(text); }) {}
+
+YelkoLocalStorage::~YelkoLocalStorage() {
+  _storing.Cancel();
+  _queue.Flush();
+  if (_due) Store(ToText());
+}
 
 void YelkoLocalStorage::Initialize() {
   _queue.Flush();
-  const auto takeOver = [this](std::string_view text) { static_cast<LocalSave&>(*this) = FromText(text); };
-  _spare = SaveFile(_spare.Path());
-  if (!_file.Load(takeOver)) _spare.Load(takeOver);
+  std::optional<LocalSave> save, spare;
+  bool isLater = false, isSpareLater = false;
+  _file.Load([&](std::string_view text) { save = LocalSave::FromText(text, &isLater); });
+  _spare.Load([&](std::string_view text) { spare = LocalSave::FromText(text, &isSpareLater); });
+  if (save && _spare.IsUnread()) _spare = SaveFile(_spare.Path());  // It holds nothing that is not there already.
+  _hasUnreadSave = !save && !spare && (_file.IsUnread() || _spare.IsUnread());
+  if (!save && !spare) return;
+  const bool usesSpare = spare && (!save || IsContinuedBy(*save, *spare));
+  if (usesSpare ? isSpareLater : isLater) (usesSpare ? _spare : _file).KeepCopy();
+  static_cast<LocalSave&>(*this) = *std::move(usesSpare ? spare : save);
 }
 
-bool YelkoLocalStorage::Save() {
-  _queue.Flush();
-  return Store(ToText());
+Future<bool> YelkoLocalStorage::Save() {
+  if (!_due) _due.emplace();
+  const Future<bool> result = _due->GetFuture();
+  if (!_storing.IsRunning()) Application::Current().MarkAsVital(_storing = Start(StoreWhatIsDue()));
+  return result;
 }
 
-Future<> YelkoLocalStorage::SaveInBackground() { return _queue.Add(ToText()); }
+Task<> YelkoLocalStorage::StoreWhatIsDue() {
+  while (_due) {
+    co_await EndOfFrame();
+    const CompletionSource<bool> result = *std::exchange(_due, std::nullopt);
+    const Future<> stored = _queue.Add(ToText());
+    co_await stored;
+    SetIsFailing(!_isStored);
+    result.TrySetResult(!_isFailing);
+  }
+}
 
-bool YelkoLocalStorage::Store(std::string_view text) {
-  if (_spare.IsUnread()) return _spare.Store(text);  // Refused: it may hold the only progress there is.
-  if (!_file.Store(text)) return false;
-  _spare.Store(text);
-  return true;
+void YelkoLocalStorage::SetIsFailing(bool isFailing) {
+  if (std::exchange(_isFailing, isFailing) != isFailing) OnFailingChanged.Raise(isFailing);
 }
 
 bool YelkoLocalStorage::Clear() {
+  _storing.Cancel();
+  if (_due) std::exchange(_due, std::nullopt)->TrySetResult(false);
   _queue.Flush();
   const bool hadSpare = _spare.Delete();
   return _file.Delete() || hadSpare;
+}
+
+bool YelkoLocalStorage::Store(std::string_view text) {
+  if (_spare.IsUnread()) return _spare.Store(text);  // Refused: it may hold the only progress there is.
+  const bool isStored = _file.Store(text);
+  return _spare.Store(text) || isStored;
 }
 
 }  // namespace Tevo::Vaskor

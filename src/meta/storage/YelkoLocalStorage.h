@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <memory>
 #include <optional>
 #include <string>
@@ -10,13 +11,16 @@
 #include "meta/storage/SaveFile.h"
 #include "meta/storage/SaveQueue.h"
 #include "platform/base/Dictionary.h"
+#include "platform/events/Event.h"
+#include "platform/tasks/Task.h"
 
 namespace Tevo::Vaskor {
 
 /// What the game keeps on the device.
 struct LocalSave {
   /// Throws when the text is cut, is not ours, or has a value that does not fit. The message never quotes the text.
-  static LocalSave FromText(std::string_view text);
+  /// `isOfLaterGame` hears whether it has keys that we do not know, and would not write again.
+  static LocalSave FromText(std::string_view text, bool* isOfLaterGame = nullptr);
   std::string ToText() const;
   static void Describe(TypeBuilder<LocalSave>& type);
 
@@ -48,24 +52,40 @@ struct LocalSave {
 class YelkoLocalStorage : public LocalSave {
  public:
   YelkoLocalStorage();
+  /// Stores first what was asked for.
+  ~YelkoLocalStorage();
 
-  /// Takes over the stored save as a whole, or the spare's when that cannot be used. Without either it changes nothing.
+  /// Takes over the stored save as a whole, or the spare's when that is newer or the only one that can be used. Without
+  /// either it changes nothing.
   void Initialize();
-  /// False, with an error line, when the disk refused or a file could not be read at the start; the last save is still
-  /// there then.
-  bool Save();
-  /// Takes the values as they are now, and leaves the wait for the disk to a worker.
-  Future<> SaveInBackground();
+  /// Asks for a save, however often in a frame. The text for the disk is taken when the frame is over, so it never has
+  /// a price without what was bought. The result comes from the disk, and is false when that refused.
+  Future<bool> Save();
   /// Deletes the files and keeps the values. False when there were none.
   bool Clear();
   const std::string& FilePath() const { return _file.Path(); }
 
+  /// The last save did not reach the disk.
+  bool IsFailing() const { return _isFailing; }
+  Event<bool> OnFailingChanged;
+  /// There is a save, and Initialize could not read it: this is another game. The old save stays as it is.
+  bool HasUnreadSave() const { return _hasUnreadSave; }
+
  private:
+  Task<> StoreWhatIsDue();
+  void SetIsFailing(bool isFailing);
   bool Store(std::string_view text);
 
   SaveFile _file;
   SaveFile _spare;
+  /// What the last text met on the disk. Set by the worker.
+  std::atomic<bool> _isStored = true;
+  bool _isFailing = false;
+  bool _hasUnreadSave = false;
   SaveQueue _queue;
+  /// Of the text that is yet to be taken.
+  std::optional<CompletionSource<bool>> _due;
+  Future<> _storing;
 };
 
 }  // namespace Tevo::Vaskor

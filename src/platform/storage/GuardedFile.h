@@ -23,6 +23,8 @@ class GuardedFile {
   bool IsUnread() const { return _isUnread; }
   /// For a text that cannot be used. When the disk refuses it, the next Write tries again.
   void SetAside();
+  /// The next Write sets the present text aside instead of replacing it.
+  void KeepCopy() { _holdsUnusedText = true; }
   /// As Files::Write. Throws an IoError where it would lose a text.
   void Write(std::string_view text, const WriteOptions& options = {});
   /// Also what was set aside. False when there was no file.

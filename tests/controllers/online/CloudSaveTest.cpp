@@ -254,6 +254,7 @@ TEST_F(CloudSaveTest, OverlappingSavesGoOutOneAfterTheOtherAndTheLatestWins) {
   for (int run = 0; run < 4; ++run) {
     PlayRun(1);
     saves.push_back(Start(Profiles().SaveProfileOnlineAsync()));
+    if (run == 1) Step();  // The first two go out together, and the others after them.
   }
   for (const auto& save : saves) EXPECT_TRUE(Await(save));
   EXPECT_THAT(Server.TakeCalls(),

@@ -255,7 +255,6 @@ void MonkeyTest::FillTheDisk() {
     for (int deed = Below(8); deed >= 0; --deed) {
       Tap();
       Wait(20 + Below(50));
-      CheckBelongings(false);  // Keys bought for coins, and coins for keys: both together would look like a loss.
     }
     for (const std::string& line : Lines.TakeErrors()) Note("is told: " + line.substr(0, 150));
   }
@@ -333,6 +332,7 @@ void MonkeyTest::KillAndRestart() {
   RestartEngine();
   fs::remove_all(DataFolder.Path());
   fs::copy(atTheKill.Path(), DataFolder.Path(), fs::copy_options::recursive);
+  _saves.ContinueFrom(DataFolder.Path());
   Restart();
 }
 
@@ -369,6 +369,7 @@ void MonkeyTest::Check() {
   for (const std::string& line : Lines.TakeWarnings()) Note("is warned: " + line.substr(0, 150));
   for (const std::string& line : Lines.TakeErrors()) Complain("An error line: " + line);
   CheckBelongings(false);
+  CheckSaves();
   if (_complaint.empty() && Application::Current().IsQuitRequested()) {
     Note("starts the game again");
     Restart();
@@ -376,21 +377,19 @@ void MonkeyTest::Check() {
 }
 
 void MonkeyTest::CheckBelongings(bool hasRestarted) {
-  // A payment may be a few moments ahead of what it brings.
-  constexpr int MostDoubts = 10;
   const std::shared_ptr<ProfileState> profile = Hub().Profile();
-  if (!profile || IsInRun()) return;
+  if (!profile || !Hub().DataManager().HasData() || IsInRun()) return;
   const Belongings now(*profile);
-  if (_belongings && (hasRestarted || _owner.lock() == profile)) {
+  if (_belongings && (hasRestarted || _owner.lock() == profile))
     if (const std::string loss = now.LossSince(*_belongings); !loss.empty()) return Complain(loss);
-    if (const std::string payment = now.PaidForNothingSince(*_belongings); !payment.empty()) {
-      if (hasRestarted || ++_doubts > MostDoubts) Complain(payment);
-      return;
-    }
-  }
   _belongings = now;
   _owner = profile;
-  _doubts = 0;
+}
+
+void MonkeyTest::CheckSaves() {
+  const bool isInRun = IsInRun();
+  if (const std::string fault = _saves.TakeHalfDeed(isInRun || _wasInRun); !fault.empty()) Complain(fault);
+  _wasInRun = isInRun;
 }
 
 void MonkeyTest::Complain(const std::string& complaint) {

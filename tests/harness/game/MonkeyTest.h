@@ -8,6 +8,7 @@
 #include "harness/LocalBackend.h"
 #include "harness/game/Belongings.h"
 #include "harness/game/RunTest.h"
+#include "harness/game/SaveWatch.h"
 
 namespace Harness {
 
@@ -60,6 +61,7 @@ class MonkeyTest : public RunTest {
   void GoHome();
   void Check();
   void CheckBelongings(bool hasRestarted);
+  void CheckSaves();
   void Complain(const std::string& complaint);
   bool IsInRun() const { return !State().empty() && State() != "Idle"; }
 
@@ -80,7 +82,8 @@ class MonkeyTest : public RunTest {
   /// As last seen outside a run, and whose they are: the player may choose the profile of another device.
   std::optional<Belongings> _belongings;
   std::weak_ptr<Tevo::Vaskor::ProfileState> _owner;
-  int _doubts = 0;
+  SaveWatch _saves;
+  bool _wasInRun = false;
 };
 
 }  // namespace Harness
