@@ -37,6 +37,15 @@ struct Places : Module {
   std::atomic<bool> IsUnwritable = false;
 };
 
+/// A file of another user is good for a lock too, when it can be read. One that cannot be opened at all keeps nobody
+/// out: to play without the saves would be worse.
+std::optional<FileStream> OpenClaim(const std::string& path) try {
+  if (Files::Exists(path)) return FileStream(path, FileMode::Open, FileAccess::Read);
+  return FileStream(path, FileMode::OpenOrCreate);
+} catch (const IoError&) {
+  return std::nullopt;
+}
+
 }  // namespace
 
 std::string Persistent() {
@@ -55,11 +64,11 @@ void SetPersistent(std::string path) {
 
 void ClaimPersistent(const std::string& path) {
   Folders::Create(path);
-  FileStream claim(Path::Join(path, "in-use"), FileMode::OpenOrCreate);
-  if (!claim.TryLock(true))
+  std::optional<FileStream> claim = OpenClaim(Path::Join(path, "in-use"));
+  if (claim && !claim->TryLock(true))
     throw FolderInUseError("The game is already running with the saves in '" + path + "'; close that copy first.");
   SetPersistent(path);  // From here on its saves are read, whatever cannot be written.
-  ModuleOf<Places>().Claim.emplace(std::move(claim));
+  if (claim) ModuleOf<Places>().Claim.emplace(std::move(*claim));
   Files::DeleteUnfinishedWrites(path);
   const std::string probe = Path::Join(path, "writable");
   Files::Write(probe, "yes");

@@ -159,6 +159,15 @@ TEST_F(Launching, ADataFolderServesOneGameAtATimeAndIsSweptFirst) {
   EXPECT_TRUE(Files::Exists(foreign));
 }
 
+TEST_F(Launching, AForeignClaimThatCannotBeOpenedDoesNotHideTheSaves) {
+  const std::string data = _folder.Path() / "data";
+  const std::string leftOver = _folder.Write("data/saves/profile.json.0123456789abcdef.part", "{");
+  const DiskHook hook([](DiskOperation, const std::string& path) { return path.ends_with("/in-use") ? EACCES : 0; });
+  EXPECT_EQ(Run("", {"--data=" + data}), 0);
+  EXPECT_THAT(_lines.TakeWarnings(), testing::IsEmpty());
+  EXPECT_FALSE(Files::Exists(leftOver));
+}
+
 TEST_F(Launching, WithoutAPlaceToSaveItPlaysAndSaysSo) {
   const DiskHook hook(
       [](DiskOperation, const std::string& path) { return path.find("/home/games") != path.npos ? EROFS : 0; });

@@ -7,6 +7,7 @@
 #include "harness/game/GameTest.h"
 #include "meta/Achievement.h"
 #include "platform/storage/AppFolders.h"
+#include "platform/storage/DiskHook.h"
 #include "platform/ui/graphics/Label.h"
 #include "screens/common/banners/Dropdown.h"
 #include "ui/checks/ScreenAudit.h"
@@ -73,6 +74,25 @@ TEST_F(Banners, ComeInTurnAndOnlyWhereAndWhenTheyAreAllowed) {
   Hub().OnProfileLoaded.Raise();
   for (const int change : {50, 0, -20}) Profile().Wallet.AddCurrency(CurrencyType::Coins, change);
   EXPECT_THAT(WatchAll(), ElementsAre("You received|50"));
+}
+
+TEST_F(Banners, SayAsSoonAsTheDiskTakesNothingAndWhenItDoesAgain) {
+  ASSERT_TRUE(StartsAtHome());
+  const auto saves = [this] {
+    Hub().SaveProfileLocally(false);
+    return StepUntil([] { return FindFirstComponent<Dropdown>() != nullptr; }, 50);
+  };
+  {
+    const DiskHook full(
+        [](DiskOperation operation, const std::string&) { return operation == DiskOperation::Write ? ENOSPC : 0; });
+    ASSERT_TRUE(saves());
+    EXPECT_THAT(WatchAll(), ElementsAre(HasSubstr("Nothing is saved")));
+    Hub().SaveProfileLocally(false);
+    Step(20);
+  }
+  EXPECT_THAT(Lines.TakeErrors(), testing::SizeIs(2)) << "One for the file and one for its spare.";
+  ASSERT_TRUE(saves());
+  EXPECT_THAT(WatchAll(), ElementsAre(HasSubstr("Saving works again")));
 }
 
 TEST_F(Banners, TellOfGoalsAsTheyWereWhenTheyWereReached) {

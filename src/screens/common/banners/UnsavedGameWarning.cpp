@@ -1,6 +1,8 @@
 #include "screens/common/banners/UnsavedGameWarning.h"
 
+#include "controllers/GameStateManager.h"
 #include "core/channels/EventChannel.h"
+#include "meta/storage/YelkoLocalStorage.h"
 #include "platform/storage/AppFolders.h"
 #include "platform/types/TypeBuilder.h"
 #include "ui/checks/FieldMarks.h"
@@ -19,10 +21,25 @@ void UnsavedGameWarning::HandleWake() {
 }
 
 void UnsavedGameWarning::HandleDropdownsAllowed(bool isAllowed) {
-  if (!isAllowed || !AppFolders::IsUnwritable()) return;
+  if (!isAllowed) return;
   _dropdownsAllowedEvent->RemoveListener(this, &UnsavedGameWarning::HandleDropdownsAllowed);
-  _userWarningEvent->Raise({.Header = LocalizationHelper::GetUIDropdownText("nothingIsSaved"),
-                            .Description = LocalizationHelper::GetUIDropdownText("folderUnwritable")});
+  YelkoLocalStorage& storage = GameStateManager::Instance().LocalStorage();
+  storage.OnFailingChanged.Add(this, &UnsavedGameWarning::HandleFailingChanged);
+  if (storage.IsFailing() || AppFolders::IsUnwritable())
+    HandleFailingChanged(true);
+  else if (storage.HasUnreadSave())
+    Say("newGame", "saveUnreadable");
+}
+
+void UnsavedGameWarning::HandleFailingChanged(bool isFailing) {
+  if (!isFailing) return Say("savedAgain", "nothingLost");
+  const bool isUnread = GameStateManager::Instance().LocalStorage().HasUnreadSave();
+  Say("nothingIsSaved", isUnread ? "saveUnreadable" : "folderUnwritable");
+}
+
+void UnsavedGameWarning::Say(std::string_view header, std::string_view description) {
+  _userWarningEvent->Raise({.Header = LocalizationHelper::GetUIDropdownText(header),
+                            .Description = LocalizationHelper::GetUIDropdownText(description)});
 }
 
 }  // namespace Tevo::Vaskor

@@ -6,7 +6,7 @@
 
 namespace Tevo::Vaskor {
 
-/// Warns the player that the game has no folder to save in, as soon as banners are allowed. In the scene it stands
+/// Tells the player as soon as his progress does not reach the disk, and when it does again. In the scene it stands
 /// after the `DropdownPanel`, which must hear the channel first.
 class UnsavedGameWarning : public Component {
  public:
@@ -15,6 +15,8 @@ class UnsavedGameWarning : public Component {
  private:
   void HandleWake() override;
   void HandleDropdownsAllowed(bool isAllowed);
+  void HandleFailingChanged(bool isFailing);
+  void Say(std::string_view header, std::string_view description);
 
   Handle<Common::EventChannelBool> _dropdownsAllowedEvent;
   Handle<EventChannelUserWarning> _userWarningEvent;
