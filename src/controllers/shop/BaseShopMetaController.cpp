@@ -1,5 +1,6 @@
 #include "controllers/shop/BaseShopMetaController.h"
 
+#include "controllers/profile/BaseProfileMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "controllers/schedule/BaseSchedulerMetaController.h"
 #include "meta/Lookup.h"
@@ -36,7 +37,7 @@ void BaseShopMetaController::TryPurchaseProduct(std::shared_ptr<ProductData> pro
   if (result.Status == PurchaseStatus::Success) {
     PurchaseComplete.Raise(product);
     AddProductToProfile(*product);
-    SaveLocally();
+    ProfileController().SaveProfileOnline();
     const int balance = CurrentProfile().Wallet.GetCurrency(product->Cost.CurrencyType);
     ProductAcquiredWithCurrency.Raise(ProductAcquiredEventData::ProductAcquiredSuccessEventData(product, balance));
   }

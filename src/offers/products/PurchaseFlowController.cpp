@@ -25,6 +25,17 @@ std::vector<std::string> HoldBoxesOf(const Meta::Data::ProductData& product) {
   return ids;
 }
 
+/// All of them, or none.
+bool TakeBack(std::vector<std::string> heldBoxes) {
+  const std::size_t count = heldBoxes.size();
+  std::erase_if(heldBoxes, [](const std::string& id) {
+    return !Rewards().RemoveLootBoxFromQueue(id, BaseRewardsMetaController::HeldLootBoxes);
+  });
+  if (heldBoxes.size() == count) return true;
+  for (const std::string& id : heldBoxes) Rewards().HoldLootBox(id);
+  return false;
+}
+
 }  // namespace
 
 void PurchaseFlowController::Describe(TypeBuilder<PurchaseFlowController>& type) {
@@ -57,12 +68,10 @@ void PurchaseFlowController::StartPurchaseFlow() {
 void PurchaseFlowController::EndPurchaseFlow(const PurchaseEventData& purchaseEventData, Action<> onPurchaseSucceeded) {
   if (purchaseEventData.Status == PurchaseStatus::Success) {
     const Purchase purchase{_latestPurchaseNumber, purchaseEventData, std::move(onPurchaseSucceeded)};
-    if (!_saveOnlineAfterPurchase) return ConcludePurchaseSuccessfully(purchase);
-    // The player may leave before the end. His boxes are then opened after the next run.
+    if (!_saveOnlineAfterPurchase) return ConcludePurchaseSuccessfully(purchase, true);
+    // The player may leave before the end, and may have opened the boxes by then.
     const auto conclude = [this, purchase, heldBoxes = HoldBoxesOf(*purchase.Result.Product)] {
-      for (const std::string& id : heldBoxes)
-        Rewards().RemoveLootBoxFromQueue(id, BaseRewardsMetaController::HeldLootBoxes);
-      ConcludePurchaseSuccessfully(purchase);
+      ConcludePurchaseSuccessfully(purchase, TakeBack(heldBoxes));
     };
     return GameStateManager::Instance().ProfileController().SaveProfileOnline({this, conclude});
   }
@@ -79,9 +88,9 @@ void PurchaseFlowController::HideOverlay() {
   UI::InteractionBlocker::SetIsBlocking(false);
 }
 
-void PurchaseFlowController::ConcludePurchaseSuccessfully(const Purchase& purchase) {
+void PurchaseFlowController::ConcludePurchaseSuccessfully(const Purchase& purchase, bool showsRewards) {
   if (purchase.Number == _latestPurchaseNumber) HideOverlay();
-  _rewardViewSystem->ShowRewardViewForProduct(*purchase.Result.Product, _rewardPlacement);
+  if (showsRewards) _rewardViewSystem->ShowRewardViewForProduct(*purchase.Result.Product, _rewardPlacement);
   purchase.OnSucceeded();
 }
 

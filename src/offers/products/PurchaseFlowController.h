@@ -36,7 +36,7 @@ class PurchaseFlowController : public Component {
   };
 
   void HandleFrame() override;
-  void ConcludePurchaseSuccessfully(const Purchase& purchase);
+  void ConcludePurchaseSuccessfully(const Purchase& purchase, bool showsRewards);
 
   Handle<Common::EventChannelBool> _updateThinkingOverlay;
   Handle<RewardViewSystem> _rewardViewSystem;

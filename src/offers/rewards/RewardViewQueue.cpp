@@ -1,17 +1,19 @@
 #include "offers/rewards/RewardViewQueue.h"
 
-#include "offers/rewards/RewardStateInfos.h"
+#include "offers/rewards/RewardViewSystem.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
 
 namespace Tevo::Vaskor {
 
 void RewardViewQueue::SetQueueEndedCallback(Action<> onEnded) {
-  _hasEnded ? onEnded() : void(_queueEndedCallback = std::move(onEnded));
+  if (_hasEnded)
+    onEnded();
+  else
+    _queueEndedCallback = std::move(onEnded);
 }
 
 void RewardViewQueue::GoThroughQueue() {
-  const auto navigation = UI::UIManager::Instance()->NavigationManager();
   if (!_queue.empty()) {
     const UI::SharedContext next = _queue.front();
     _queue.pop_front();
@@ -19,9 +21,10 @@ void RewardViewQueue::GoThroughQueue() {
     stateInfo->Number = ++_shownCount;
     stateInfo->Count = _shownCount + static_cast<int>(_queue.size());
     stateInfo->CloseCallback = [queue = shared_from_this()] { queue->GoThroughQueue(); };
-    navigation->QueueNavigation(next);
+    RewardViewSystem::Open(next);
   } else if (_viewAfterQueue) {
-    navigation->QueueNavigation(std::make_shared<UI::NavigationContext>(_viewAfterQueue, true));
+    UI::UIManager::Instance()->NavigationManager()->QueueNavigation(
+        std::make_shared<UI::NavigationContext>(_viewAfterQueue, true));
   } else {
     _hasEnded = true;
     std::exchange(_queueEndedCallback, {})();

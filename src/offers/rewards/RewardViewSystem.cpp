@@ -5,6 +5,8 @@
 #include "controllers/shop/BaseShopMetaController.h"
 #include "offers/rewards/BaseRewardSlice.h"
 #include "offers/rewards/RewardViewQueue.h"
+#include "platform/tasks/Task.h"
+#include "platform/tasks/Wait.h"
 #include "platform/types/TypeBuilder.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
@@ -12,9 +14,12 @@
 namespace Tevo::Vaskor {
 namespace {
 
-UI::SharedContext Open(const UI::SharedContext& context) {
-  UI::UIManager::Instance()->NavigationManager()->QueueNavigation(context);
-  return context;
+Task<> OpenInTurn(UI::SharedContext context) {
+  const Handle<UI::NavigationManager> navigation = UI::UIManager::Instance()->NavigationManager();
+  while (navigation->ShowsOrWillShow(*context->ViewConfig())) {
+    co_await NextFrame();
+  }
+  navigation->QueueNavigation(context);
 }
 
 void HoldIfLootBox(const Meta::Data::RewardItemData& reward) {
@@ -57,6 +62,11 @@ UI::SharedContext RewardViewSystem::GetViewContext(const Reward& reward, View vi
   const auto context = std::make_shared<UI::NavigationContext>(view, true);
   context->Set(stateInfo);
   if (additionalStateInfo) context->SetByOwnClass(std::move(additionalStateInfo));
+  return context;
+}
+
+UI::SharedContext RewardViewSystem::Open(UI::SharedContext context) {
+  Start(UI::UIManager::Instance().Get(), OpenInTurn(context));
   return context;
 }
 

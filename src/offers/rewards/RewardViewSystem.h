@@ -60,6 +60,9 @@ class RewardViewSystem : public Asset {
   View GetRewardView(const Reward& reward, RewardPlacement placement) const;
   static UI::SharedContext GetViewContext(const Reward& reward, View view, View nextView, Payload additionalStateInfo);
 
+  /// A view cannot be opened twice at once, so a reward waits until the one before it has been seen.
+  static UI::SharedContext Open(UI::SharedContext context);
+
   // These three show nothing and return null when the reward has no view.
   static UI::SharedContext ShowView(const Reward& reward, View view, View nextView = {},
                                     Payload additionalStateInfo = {});

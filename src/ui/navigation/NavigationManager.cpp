@@ -23,6 +23,16 @@ bool NavigationManager::IsReadyForNavigation() const {
   return _isReadyForNavigation && _lastNavigationFrame != Time::FrameNumber();
 }
 
+bool NavigationManager::ShowsOrWillShow(const ViewConfig& view) const {
+  const auto isOfView = [&](const SharedContext& context) { return context->ViewConfig() == &view; };
+  if (std::ranges::any_of(_navigationQueue, isOfView)) return true;
+  for (auto entry = _historyStack.rbegin(); entry != _historyStack.rend(); ++entry) {
+    if (isOfView(*entry)) return true;
+    if ((*entry)->ViewConfig()->HidePrevious()) return false;
+  }
+  return false;
+}
+
 Handle<ViewConfig> NavigationManager::CurrentView() const {
   if (HasCurrentView()) return _historyStack.back()->ViewConfig();
   Log::UI.LogWarningFormat(

@@ -17,6 +17,8 @@ class NavigationManager : public Component {
   bool IsReadyForNavigation() const;
   bool HasCurrentView() const { return !_historyStack.empty(); }
   bool HasNavigationQueued() const { return !_navigationQueue.empty(); }
+  /// It is queued, or in sight: the current view, or one below popups.
+  bool ShowsOrWillShow(const ViewConfig& view) const;
   /// The target, from the start of its navigation on. Missing, with a warning, before the first.
   Handle<ViewConfig> CurrentView() const;
   /// Newest first; all of them for 0.

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "controllers/GameStateManager.h"
+#include "controllers/profile/BaseProfileMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "controllers/social/BaseMailboxMetaController.h"
 #include "core/channels/EventChannel.h"
@@ -114,7 +115,7 @@ void MailboxSlice::HandleMailClaimed(const std::optional<Rewards>& rewards) {
   Rewards granted = *rewards;
   std::erase_if(granted, [&](const auto& reward) { return !hub.RewardsController().CanGrant(reward); });
   hub.RewardsController().AddRewardsToWallet(granted, Meta::Data::RewardOrigin::Mailbox);
-  hub.SaveProfileLocally(true);
+  hub.ProfileController().SaveProfileOnline();
   _rewardViewSystem->ShowMultipleRewardViews(granted, RewardPlacement::Default);
 
   // The mail shows again if it cannot be marked as read, and must not offer its attachments then.

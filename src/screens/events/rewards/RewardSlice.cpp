@@ -86,8 +86,10 @@ void RewardSlice::DisplayRewardDetails() {
   _currentKeysText->UnlockText();
 }
 
+bool RewardSlice::IsShowingRewardDetails() const { return Navigation().CurrentView() == _rewardDetailsView; }
+
 void RewardSlice::CloseRewardDetails() {
-  if (Navigation().CurrentView() == _rewardDetailsView) Navigation().GoBack();
+  if (IsShowingRewardDetails()) Navigation().GoBack();
 }
 
 }  // namespace Tevo::Vaskor

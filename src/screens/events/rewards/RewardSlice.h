@@ -17,6 +17,7 @@ class RewardSlice : public BaseRewardSlice {
   void SetData(const RewardSliceStateInfo& stateInfo) override { _receivedReward = stateInfo.RewardData; }
   /// Clears the stage, and holds the counters at what the player had before the reward.
   virtual void PrepareForShowingReward();
+  bool IsShowingRewardDetails() const;
   virtual void CloseRewardDetails();
   virtual void ConfigureReward(SceneObject& instance);
 

@@ -19,6 +19,7 @@
 #include "screens/events/rewards/CharacterEventRewardInfoWidget.h"
 #include "screens/menus/lootboxes/MenuLootboxController.h"
 #include "ui/checks/FieldMarks.h"
+#include "ui/navigation/CloseWhenReady.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/texts/Localization.h"
 
@@ -208,7 +209,10 @@ void OpenLootboxSlice::UpdateContext() {
 }
 
 Task<> OpenLootboxSlice::EndFlowWhenReady() {
-  while (!Navigation().IsReadyForNavigation()) co_await NextFrame();
+  // Another question may have come and gone before the character is shown.
+  while (!Navigation().IsReadyForNavigation() || (!UI::IsInFront(*this) && !IsShowingRewardDetails())) {
+    co_await NextFrame();
+  }
   EndFlow();
 }
 

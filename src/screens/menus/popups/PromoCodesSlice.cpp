@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "controllers/GameStateManager.h"
+#include "controllers/profile/BaseProfileMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "controllers/social/BasePromoCodesMetaController.h"
 #include "offers/rewards/RewardViewSystem.h"
@@ -63,7 +64,7 @@ void PromoCodesSlice::HandleCodeAccepted(const std::vector<Meta::Data::RewardIte
   SetWaiting(false);
   GameStateManager& hub = GameStateManager::Instance();
   hub.RewardsController().AddRewardsToWallet(rewards, Meta::Data::RewardOrigin::Promocodes);
-  hub.SaveProfileLocally(false);
+  hub.ProfileController().SaveProfileOnline();
   _rewardViewSystem->ShowMultipleRewardViews(rewards, RewardPlacement::Default);
 }
 
