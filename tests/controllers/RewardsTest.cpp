@@ -101,19 +101,23 @@ TEST_F(RewardsTest, EventsSwapEntriesInAChainAndLeaveTheCatalogueAlone) {
   EXPECT_EQ(Rewards().GetRewardItemFromLootTable(table), CoinReward(1));
 }
 
-TEST_F(RewardsTest, TheBoxThatIsShownIsTheBoxThatIsOpened) {
+TEST_F(RewardsTest, TheNextBoxOfAQueueIsOpenedOnceItIsBanked) {
   Rewards().AddRewardToWallet({RewardType::LootBox, "token_box"}, Profile().TemporaryRunWallet, RewardOrigin::WordHunt);
   Rewards().AddRewardToWallet({RewardType::LootBox, "mystery_box"}, RewardOrigin::Mission);
   Rewards().AddRewardToWallet({RewardType::LootBox, "mini_mystery_box"}, RewardOrigin::Shop);
   Rewards().AddRewardToWallet({RewardType::LootBox, "super_mystery_box"}, RewardOrigin::SeasonHunt);
-  for (int box = 0; box < 3; ++box) {
-    const auto shown = Rewards().GetNextLootBoxInQueue(RewardOrigin::Default);
-    Rewards().OpenNextLootBoxInQueue(RewardOrigin::Default, [&](std::optional<std::string> id, RewardList) {
-      EXPECT_EQ(id, shown);
+  const auto openNext = [this] {
+    Rewards().OpenNextLootBoxInQueue(RewardOrigin::Default, [this](std::optional<std::string> id, RewardList) {
       Heard.push_back(id.value_or("none"));
     });
-  }
-  EXPECT_THAT(Heard, ElementsAre("mystery_box", "token_box", "none"));
+  };
+  openNext();
+  EXPECT_EQ(Rewards().GetNextLootBoxInQueue(RewardOrigin::Default), "token_box");
+  openNext();
+  Profile().ProcessTemporaryWallet();
+  openNext();
+  openNext();
+  EXPECT_THAT(Heard, ElementsAre("mystery_box", "none", "token_box", "none"));
   EXPECT_EQ(Rewards().GetNextLootBoxInQueue(RewardOrigin::Shop), std::nullopt);
   EXPECT_EQ(Rewards().GetNextLootBoxInQueue(RewardOrigin::SeasonHunt), "super_mystery_box");
   Rewards().ClearLootBoxQueue(RewardOrigin::SeasonHunt);

@@ -117,7 +117,7 @@ std::optional<std::string> BaseRewardsMetaController::DequeueNextLootBoxInQueue(
 
 void BaseRewardsMetaController::OpenNextLootBoxInQueue(RewardOrigin origin,
                                                        Action<std::optional<std::string>, RewardList> onDone) {
-  const std::optional<std::string> id = DequeueNextLootBoxInQueue(origin);
+  const std::optional<std::string> id = CurrentProfile().Wallet.LootBoxQueue.DequeueLootBox(origin);
   if (id)
     OpenLootBox(*id, [&](const RewardList& rewards) { onDone(id, rewards); });
   else
@@ -139,6 +139,21 @@ bool BaseRewardsMetaController::RemoveLootBoxFromQueue(std::string_view lootBoxI
     return true;
   }
   return false;
+}
+
+void BaseRewardsMetaController::HandleOnProfileLoaded() {
+  if (_knownProfile.lock() == Manager.Profile()) return;
+  _knownProfile = Manager.Profile();
+  _abandonedLootBoxes.clear();
+  if (const auto* held = CurrentProfile().Wallet.LootBoxQueue.UnopenedLootBoxes.Find(HeldLootBoxes))
+    for (const PendingLootboxItem& box : *held) _abandonedLootBoxes.push_back(box.LootboxID);
+}
+
+RewardList BaseRewardsMetaController::TakeAbandonedLootBoxes() {
+  RewardList boxes;
+  for (const std::string& id : std::exchange(_abandonedLootBoxes, {}))
+    if (RemoveLootBoxFromQueue(id, HeldLootBoxes)) boxes.push_back({RewardType::LootBox, id});
+  return boxes;
 }
 
 int BaseRewardsMetaController::CountLootBoxesInQueue(RewardOrigin origin) const {

@@ -43,6 +43,8 @@ class BaseRewardsMetaController : public BaseMetaController {
   void HoldLootBox(const std::string& lootBoxId);
   /// Takes one box of that kind out of the profile's queue, wherever it stands. False when there is none.
   bool RemoveLootBoxFromQueue(std::string_view lootBoxId, Meta::Data::RewardOrigin origin);
+  /// The boxes that were held when the game was left, once, and no longer held: showing them holds them again.
+  RewardList TakeAbandonedLootBoxes();
   int CountLootBoxesInQueue(Meta::Data::RewardOrigin origin) const;
 
   void SetRandom(std::shared_ptr<Common::TevoRandom> random) { _roller.SetRandom(std::move(random)); }
@@ -68,12 +70,17 @@ class BaseRewardsMetaController : public BaseMetaController {
   /// What one box holds. It grants nothing.
   virtual RewardList OpenLootBox(const std::string& lootBoxId) = 0;
 
+  /// Notes what the game was left with, when the profile is another than before.
+  void HandleOnProfileLoaded() override;
+
   LootRoller _roller{Manager};
 
  private:
   void UpdateLootboxAchievements(std::string_view lootBoxId, const RewardList& rewards);
 
   UpgradesMetaHelper _upgradesHelper{Manager};
+  std::weak_ptr<ProfileState> _knownProfile;
+  std::vector<std::string> _abandonedLootBoxes;
 };
 
 }  // namespace Tevo::Vaskor

@@ -5,6 +5,7 @@
 namespace Tevo::Vaskor {
 
 void RewardsMetaController::HandleOnProfileLoaded() {
+  BaseRewardsMetaController::HandleOnProfileLoaded();
   CurrentProfile().ProcessTemporaryWallet();
   SaveLocally();
 }

@@ -7,7 +7,6 @@
 #include "harness/ServiceRecorder.h"
 #include "harness/game/RunTest.h"
 #include "platform/content/Resources.h"
-#include "platform/loop/Application.h"
 #include "platform/ui/widgets/TextField.h"
 #include "screens/menus/home/HomeStateInfos.h"
 #include "screens/menus/popups/FTUEPopupItem.h"
@@ -87,9 +86,9 @@ TEST_F(Popups, ANewPlayerMeetsThemOneAtATimeAndLosesNoGift) {
   ASSERT_TRUE(Player().Presses("Action"));
   ASSERT_TRUE(Shows("751_OpenLootbox"));
   ASSERT_TRUE(RestartsAtHome());
-  EXPECT_EQ(CurrentView(), "100_Home");
+  ASSERT_TRUE(Shows("751_OpenLootbox") && Player().Presses("Close") && Shows("100_Home"));
   EXPECT_TRUE(Player().SeesNo("FreeBox"));
-  EXPECT_EQ(Profile().Wallet.LootBoxQueue.PeekNextPendingLootBox(Meta::Data::RewardOrigin::Shop), "token_box");
+  EXPECT_EQ(Profile().GetLootBoxesOpened("token_box"), 1);
   EXPECT_EQ(Balance(CurrencyType::Hoverboards), boards + 3);
 }
 
@@ -112,14 +111,15 @@ TEST_F(Popups, TheButtonOfAnIntroductionLeadsToWhatItIntroduces) {
   }
   EXPECT_EQ(Balance(CurrencyType::Hoverboards), boards + 3);
 
-  // The system may end a game that waits in the background, so the gift comes before that.
-  ASSERT_TRUE(Opens("100_Home") && Opens("120_HoverboardsIntro"));
-  Application::Current().SetPaused(true);
+  // A game that ends while it shows has given nothing, so it comes again.
+  const auto isSeen = [] { return std::ranges::count(Profile().FTUEPopupsSeen, "hoverboards") > 0; };
+  Profile().FTUEPopupsSeen.clear();
+  ASSERT_TRUE(Opens("100_Home"));
+  Named<FTUEPopupItem>("HoverboardsIntro")->ShowPopup();
+  ASSERT_TRUE(Shows("120_HoverboardsIntro") && !isSeen());
+  ASSERT_TRUE(Player().Presses("Close") && Shows("100_Home"));
   EXPECT_EQ(Balance(CurrencyType::Hoverboards), boards + 6);
-  Application::Current().SetPaused(false);
-  ASSERT_TRUE(Player().Presses("Close"));
-  EXPECT_TRUE(Shows("100_Home"));
-  EXPECT_EQ(Balance(CurrencyType::Hoverboards), boards + 6);
+  EXPECT_TRUE(isSeen());
 }
 
 TEST_F(Popups, TheRatingIsPostponedRefusedOrGiven) {

@@ -7,6 +7,7 @@
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/owned/BaseCityMetaController.h"
 #include "controllers/rewards/BaseFreeStuffMetaController.h"
+#include "controllers/rewards/BaseRewardsMetaController.h"
 #include "controllers/shop/BaseShopMetaController.h"
 #include "controllers/social/BaseMailboxMetaController.h"
 #include "core/dates/TimeLeft.h"
@@ -16,6 +17,7 @@
 #include "device/DebugGameSettings.h"
 #include "meta/profile/ProfileState.h"
 #include "net/records/ClientManifest.h"
+#include "offers/rewards/RewardViewSystem.h"
 #include "offers/tokens/SeasonTokenAssetSystem.h"
 #include "platform/network/Network.h"
 #include "platform/objects/Instantiate.h"
@@ -61,6 +63,7 @@ void MainMenuSlice::Describe(TypeBuilder<MainMenuSlice>& type) {
   type.Field("_highscoreText", &MainMenuSlice::_highscoreText, UI::Required());
   type.Field("_userWarningEvent", &MainMenuSlice::_userWarningEvent, UI::Required());
   type.Field("_debugSettings", &MainMenuSlice::_debugSettings, UI::Required());
+  type.Field("_rewardViewSystem", &MainMenuSlice::_rewardViewSystem, UI::Required());
   type.Field("_promotionButtons", &MainMenuSlice::_promotionButtons);
   type.Field("_freeTokenBoxButton", &MainMenuSlice::_freeTokenBoxButton, UI::Required());
   type.Field("_rewardedAdWatchingControl", &MainMenuSlice::_rewardedAdWatchingControl, UI::Required());
@@ -113,7 +116,8 @@ void MainMenuSlice::ViewFullyShown() {
     Navigator().ClearNavigationHistory();
     Navigator().ClearSliceCache();
   }
-  if (!ShouldShowUpdateNotification() && !TryShowFeaturedCityPopup()) TryShowInterstitial();
+  if (!ShouldShowUpdateNotification() && !TryShowAbandonedLootBoxes() && !TryShowFeaturedCityPopup())
+    TryShowInterstitial();
 }
 
 void MainMenuSlice::UpdateSlice() {
@@ -171,6 +175,13 @@ bool MainMenuSlice::ShouldShowUpdateNotification() {
     return false;
   ShowView(_updateAppView);
   return true;
+}
+
+bool MainMenuSlice::TryShowAbandonedLootBoxes() {
+  if (Navigator().CurrentView() != _mainMenuSlice || Navigator().HasNavigationQueued()) return false;
+  const RewardList boxes = Hub().RewardsController().TakeAbandonedLootBoxes();
+  if (!boxes.empty()) _rewardViewSystem->ShowMultipleRewardViews(boxes, RewardPlacement::Default);
+  return !boxes.empty();
 }
 
 bool MainMenuSlice::TryShowFeaturedCityPopup() {

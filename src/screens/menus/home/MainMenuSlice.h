@@ -17,6 +17,7 @@ namespace Tevo::Vaskor {
 class PromotionMenuButton;
 class FTUEPopupItem;
 class RewardedAdWatchingControl;
+class RewardViewSystem;
 class SeasonHuntTile;
 class SeasonTokenAssetSystem;
 class SeasonTokenConfiguration;
@@ -45,6 +46,8 @@ class MainMenuSlice : public UI::Slice {
   static std::string GetInterstitialPlacement();
   // Each queues its popup when it gives true.
   bool ShouldShowUpdateNotification();
+  /// What the player had bought or won when the game was left.
+  bool TryShowAbandonedLootBoxes();
   bool TryShowFeaturedCityPopup();
   bool IsFeaturedCityPopupShowingAllowed() const;
   void CheckRateUsPopUp();
@@ -69,6 +72,7 @@ class MainMenuSlice : public UI::Slice {
   Handle<Label> _highscoreText;
   Handle<EventChannelUserWarning> _userWarningEvent;
   Handle<DebugGameSettings> _debugSettings;
+  Handle<RewardViewSystem> _rewardViewSystem;
   std::vector<Handle<PromotionMenuButton>> _promotionButtons;
   Handle<UI::Navigation> _freeTokenBoxButton;
   /// The daily video.

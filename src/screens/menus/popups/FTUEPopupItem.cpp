@@ -27,6 +27,7 @@ void FTUEPopupItem::Describe(TypeBuilder<FTUEPopupItem>& type) {
   type.Field("_showWhenConnectedToFacebook", &FTUEPopupItem::_showWhenConnectedToFacebook);
   type.Field("_requiresFreeTokenBox", &FTUEPopupItem::_requiresFreeTokenBox);
   type.Field("_activeOnExactRuns", &FTUEPopupItem::_activeOnExactRuns);
+  type.Field("_isSeenOnceAnswered", &FTUEPopupItem::_isSeenOnceAnswered);
   type.Field("_debug", &FTUEPopupItem::_debug);
 }
 
@@ -64,10 +65,14 @@ const char* FTUEPopupItem::ReasonNotToShow() const {
   return std::ranges::any_of(_runTargets, isReached) ? nullptr : "it's the wrong run number";
 }
 
-void FTUEPopupItem::ShowPopup() const {
+void FTUEPopupItem::MarkAsSeen(const std::string& id) {
   GameStateManager& hub = GameStateManager::Instance();
-  if (!Holds(hub.Profile()->FTUEPopupsSeen, _id)) hub.Profile()->FTUEPopupsSeen.push_back(_id);
+  if (!Holds(hub.Profile()->FTUEPopupsSeen, id)) hub.Profile()->FTUEPopupsSeen.push_back(id);
   hub.SaveProfileLocally(false);
+}
+
+void FTUEPopupItem::ShowPopup() const {
+  if (!_isSeenOnceAnswered) MarkAsSeen(_id);
   ShowView(_targetView);
 }
 

@@ -16,8 +16,8 @@ class FTUEPopupItem : public Asset {
   static bool ShowFirstDue(const std::vector<Handle<FTUEPopupItem>>& items);
 
   bool ShouldShow() const;
-  /// Records it as seen, and queues its view.
   void ShowPopup() const;
+  static void MarkAsSeen(const std::string& id);
 
  private:
   /// Null when it is due.
@@ -36,6 +36,8 @@ class FTUEPopupItem : public Asset {
   /// The home screen offers that box too.
   bool _requiresFreeTokenBox = false;
   bool _activeOnExactRuns = false;
+  /// Its popup marks it, together with its gift. The others are marked as they open.
+  bool _isSeenOnceAnswered = false;
   bool _debug = false;
 };
 

@@ -5,11 +5,11 @@
 #include "meta/profile/ProfileState.h"
 #include "offers/rewards/RewardViewSystem.h"
 #include "offers/shortfall/NotEnoughOtherCurrecySystem.h"
-#include "platform/loop/Application.h"
 #include "platform/text/Format.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
 #include "run/flow/ShowView.h"
+#include "screens/menus/popups/FTUEPopupItem.h"
 #include "screens/menus/popups/PopupCharacter.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/texts/LocalizationHelper.h"
@@ -111,17 +111,11 @@ void FTUEHoverboardSlice::Describe(TypeBuilder<FTUEHoverboardSlice>& type) {
 void FTUEHoverboardSlice::PrepareShow() {
   FTUECharacterPopup::PrepareShow();
   _buttonText->SetText(Format(LocalizationHelper::GetFtueText("ftueHoverboards", "buttonText"), FreeHoverboardCount));
-  Application::Current().OnPauseChanged.Add(this, &FTUEHoverboardSlice::HandlePauseChanged);
 }
 
 void FTUEHoverboardSlice::PrepareHide() {
   FTUECharacterPopup::PrepareHide();
-  Application::Current().OnPauseChanged.Remove(this, &FTUEHoverboardSlice::HandlePauseChanged);
   GiveBoardsOnce();
-}
-
-void FTUEHoverboardSlice::HandlePauseChanged(bool isPaused) {
-  if (isPaused) GiveBoardsOnce();
 }
 
 // Given before the popup goes: a banner says so in this view, and what follows is an offer of more.
@@ -134,9 +128,8 @@ void FTUEHoverboardSlice::ButtonAction() {
 void FTUEHoverboardSlice::GiveBoardsOnce() {
   if (NavigationContext()->TryGet<FreeBoardsGiven>()) return;
   NavigationContext()->Set(std::make_shared<FreeBoardsGiven>());
-  GameStateManager& hub = GameStateManager::Instance();
-  hub.Profile()->Wallet.AddCurrency(CurrencyType::Hoverboards, FreeHoverboardCount);
-  hub.SaveProfileLocally(false);
+  GameStateManager::Instance().Profile()->Wallet.AddCurrency(CurrencyType::Hoverboards, FreeHoverboardCount);
+  FTUEPopupItem::MarkAsSeen(ItemId);  // Not before: the popup comes again if the game ends while it shows.
 }
 
 }  // namespace Tevo::Vaskor

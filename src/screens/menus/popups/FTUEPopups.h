@@ -90,10 +90,11 @@ class FTUEMissionsSlice : public FTUECharacterPopup {
   Handle<UI::ViewConfig> _missionsView;
 };
 
-/// Gives a few boards. As it never comes again, it gives them also to a player who closes it or leaves the game.
+/// Gives a few boards, also to a player who closes it.
 class FTUEHoverboardSlice : public FTUECharacterPopup {
  public:
   static constexpr int FreeHoverboardCount = 3;
+  static constexpr const char* ItemId = "hoverboards";
   static constexpr const char* DexlinId = "Dexlin";
   static void Describe(TypeBuilder<FTUEHoverboardSlice>& type);
 
@@ -104,7 +105,6 @@ class FTUEHoverboardSlice : public FTUECharacterPopup {
   const char* CharacterId() const override { return DexlinId; }
   void ButtonAction() override;
   void GiveBoardsOnce();
-  void HandlePauseChanged(bool isPaused);
 
   Handle<Label> _buttonText;
   Handle<NotEnoughOtherCurrecySystem> _notEnoughOtherCurrecySystem;
