@@ -6,6 +6,7 @@
 #include "ads/AdsButtonWidget.h"
 #include "ads/YelkoAdPlacements.h"
 #include "controllers/GameStateManager.h"
+#include "controllers/rewards/BaseFreeStuffMetaController.h"
 #include "controllers/shop/BaseShopMetaController.h"
 #include "core/channels/EventChannel.h"
 #include "core/variables/Variables.h"
@@ -38,6 +39,11 @@ constexpr BoostOffer BoostOffers[] = {
     {CurrencyType::ScoreBoosters, "needScoreBoostersTitle", "needScoreBoostersDescription", "scoreBooster_single",
      YelkoAdPlacements::NeedScoreBooster, "ScoreBoosters"},
 };
+
+/// The day's adverts count together with those of the shop's free page.
+bool IsLeftToday(std::string_view rewardId) {
+  return GameStateManager::Instance().Profile()->FreeStuffInfo.CheckIfMiniOfferAvailable(rewardId);
+}
 
 }  // namespace
 
@@ -127,8 +133,9 @@ void NotEnoughOtherCurrencySlice::SetUpBoost() {
 void NotEnoughOtherCurrencySlice::SetUpAdvert(const char* placement, std::string_view rewardId) {
   const auto& offers = ShopCatalogue().FreeStuff.MiniOffers;
   const auto offer = std::ranges::find_if(offers, [&](const auto& each) { return each.Reward.ID == rewardId; });
-  _adWatchWidget->Owner()->SetActive(offer != offers.end());
-  if (offer == offers.end()) return;
+  const bool isOffered = offer != offers.end() && IsLeftToday(rewardId);
+  _adWatchWidget->Owner()->SetActive(isOffered);
+  if (!isOffered) return;
   _reward = offer->Reward;
   _adWatchButtonText->SetText(Format(LocalizationHelper::GetStoreText("getSomeFree"), _reward->Value));
   _adWatchWidget->OnWatchedAdSuccess.Add(this, &NotEnoughOtherCurrencySlice::HandleAdWatched);
@@ -171,13 +178,11 @@ void NotEnoughOtherCurrencySlice::HandlePurchaseResult(const PurchaseEventData& 
 }
 
 void NotEnoughOtherCurrencySlice::HandleAdWatched() {
-  GameStateManager& hub = GameStateManager::Instance();
   _freeCurrencyWithAds = _reward->GetCurrencyType();
-  hub.Profile()->Wallet.AddCurrency(_freeCurrencyWithAds, _reward->Value);
-  hub.SaveProfileLocally(false);
+  GameStateManager::Instance().FreeStuffController().HandleMiniOfferVideoWatched(*_reward);
   ShowAmountOf(_freeCurrencyWithAds);
   _boughtCurrency = true;
-  if (_adWatchWidget->IsCapped()) _adWatchWidget->Owner()->SetActive(false);
+  _adWatchWidget->Owner()->SetActive(IsLeftToday(_reward->ID));
 }
 
 }  // namespace Tevo::Vaskor
