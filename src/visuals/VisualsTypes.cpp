@@ -4,24 +4,36 @@
 #include "platform/types/TypeBuilder.h"
 #include "statemachines/StateMachinesTypes.h"
 #include "track/TrackTypes.h"
-#include "visuals/animation/AnimationBridges.h"
+#include "visuals/animation/AnimationEventBridge.h"
 #include "visuals/animation/AnimationOverrideSet.h"
+#include "visuals/animation/AnimatorBoolSetter.h"
 #include "visuals/animation/AnimatorParticlesController.h"
-#include "visuals/animation/AnimatorRandomizers.h"
+#include "visuals/animation/AnimatorRandomizer.h"
+#include "visuals/animation/AnimatorStateTimeEvent.h"
 #include "visuals/animation/CharacterAnimationEventTrigger.h"
-#include "visuals/animation/RandomParameterBehaviours.h"
+#include "visuals/animation/ConstrainedAnimationSelector.h"
+#include "visuals/animation/DelayedAnimationTrigger.h"
+#include "visuals/animation/SetLoopRandomIntParameterBehaviour.h"
+#include "visuals/animation/SetRandomFloatParameterBehaviour.h"
+#include "visuals/animation/SetRandomIntParameterBehaviour.h"
 #include "visuals/animation/SmoothLayerWeightSetter.h"
-#include "visuals/animation/StateSignals.h"
-#include "visuals/boards/MenuHoverboardController.h"
-#include "visuals/boards/MenuTeleportEffectController.h"
-#include "visuals/effects/BodyEffects.h"
+#include "visuals/animation/StateLifetimeEvents.h"
+#include "visuals/animation/VariableAnimationSelector.h"
+#include "visuals/animation/WaitAndTrigger.h"
 #include "visuals/effects/CharacterEffectsConfig.h"
 #include "visuals/effects/CharacterEffectsController.h"
+#include "visuals/effects/DizzyStarsEffectsController.h"
+#include "visuals/effects/EffectsController.h"
+#include "visuals/effects/FixedTransform.h"
 #include "visuals/effects/JetpackEffectsController.h"
-#include "visuals/effects/PlacementEffects.h"
 #include "visuals/effects/PogostickEffectsController.h"
+#include "visuals/effects/RollDirtEffectController.h"
+#include "visuals/effects/RotationEffect.h"
 #include "visuals/effects/SelfDestructEffect.h"
-#include "visuals/effects/TrailControllers.h"
+#include "visuals/effects/ShadowEffectController.h"
+#include "visuals/effects/TextureOffsetAnimation.h"
+#include "visuals/effects/TrailRendererController.h"
+#include "visuals/effects/TrailSpeedController.h"
 #include "visuals/eyes/CharacterBlinkController.h"
 #include "visuals/eyes/CharacterEyeFocusController.h"
 #include "visuals/meshes/MeshAnimation.h"
@@ -33,10 +45,12 @@
 #include "visuals/model/ModelAttachPoints.h"
 #include "visuals/props/CharacterAnimationProp.h"
 #include "visuals/props/CharacterPropsController.h"
-#include "visuals/props/PropListeners.h"
+#include "visuals/props/PropAnimationControlledParticle.h"
+#include "visuals/props/PropAnimationEventListener.h"
+#include "visuals/props/PropBlendShapeListener.h"
 #include "visuals/props/SprayCanAnimationController.h"
 #include "visuals/staging/MainCameraController.h"
-#include "visuals/staging/Storyboard.h"
+#include "visuals/staging/StoryboardTrack.h"
 
 namespace Tevo {
 namespace {
@@ -123,8 +137,6 @@ void RegisterVisualsTypes() {
   RegisterModels();
   RegisterProps();
   RegisterEffects();
-  RegisterAll<MenuHoverboardController, DefaultMenuTeleportEffectController,
-              ColorChangingMenuTeleportEffectController>();
   RegisterAll<MainCameraController, StoryboardClip>();
   RegisterDerived<StoryboardTrack, TimelineTrack>();
 }

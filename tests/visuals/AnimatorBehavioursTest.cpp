@@ -10,8 +10,10 @@
 #include "visuals/VisualsTest.h"
 #include "visuals/animation/AnimationOverrideSet.h"
 #include "visuals/animation/AnimatorParticlesController.h"
-#include "visuals/animation/AnimatorRandomizers.h"
+#include "visuals/animation/AnimatorRandomizer.h"
+#include "visuals/animation/BaseAnimatorRandomizer.h"
 #include "visuals/animation/CharacterAnimationEventTrigger.h"
+#include "visuals/animation/ConstrainedAnimationSelector.h"
 #include "visuals/animation/SmoothLayerWeightSetter.h"
 #include "visuals/props/SimpleParticleEffectsController.h"
 

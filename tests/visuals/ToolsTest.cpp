@@ -13,7 +13,7 @@
 #include "visuals/effects/TeleportEffectHelper.h"
 #include "visuals/meshes/BlendShapeListener.h"
 #include "visuals/staging/MainCameraController.h"
-#include "visuals/staging/Storyboard.h"
+#include "visuals/staging/StoryboardTrack.h"
 
 namespace Tevo::Vaskor {
 namespace {

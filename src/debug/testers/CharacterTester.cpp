@@ -6,7 +6,8 @@
 #include "platform/console/Console.h"
 #include "platform/types/TypeBuilder.h"
 #include "ui/checks/FieldMarks.h"
-#include "visuals/animation/AnimatorRandomizers.h"
+#include "visuals/animation/BaseAnimatorRandomizer.h"
+#include "visuals/animation/ConstrainedAnimationSelector.h"
 #include "visuals/model/CharacterGraphics.h"
 #include "visuals/props/CharacterPropsController.h"
 

@@ -3,7 +3,7 @@
 #include "platform/animation/Animator.h"
 #include "platform/rendering/Renderer.h"
 #include "platform/types/TypeBuilder.h"
-#include "visuals/animation/AnimatorRandomizers.h"
+#include "visuals/animation/BaseAnimatorRandomizer.h"
 
 namespace Tevo::Vaskor {
 namespace {

@@ -6,7 +6,6 @@
 #include "run/figure/CharacterGraphicsController.h"
 #include "run/powers/ActivePowerups.h"
 #include "runner/character/CharacterMotor.h"
-#include "visuals/animation/AnimatorRandomizers.h"
 #include "visuals/effects/CharacterEffectsController.h"
 #include "visuals/props/CharacterPropsController.h"
 

@@ -8,10 +8,12 @@
 #include "platform/rendering/ParticleEffect.h"
 #include "platform/types/TypeBuilder.h"
 #include "track/themes/ThemeConfig.h"
-#include "visuals/effects/BodyEffects.h"
 #include "visuals/effects/CharacterEffectsConfig.h"
+#include "visuals/effects/DizzyStarsEffectsController.h"
 #include "visuals/effects/JetpackEffectsController.h"
 #include "visuals/effects/PogostickEffectsController.h"
+#include "visuals/effects/RollDirtEffectController.h"
+#include "visuals/effects/ShadowEffectController.h"
 #include "visuals/model/ModelAttachPoints.h"
 
 namespace Tevo::Vaskor {

@@ -20,26 +20,4 @@ class PausableEffect : public Component {
   Handle<Common::BoolVariable> _runPaused;
 };
 
-/// Keeps the shaders' "_RotationTime" going, by which pickups spin.
-class EffectsController : public PausableEffect {
- private:
-  void HandleFrame() override;
-
-  float _rotationTime = 0;
-};
-
-/// Scrolls the texture of the renderer on its object.
-class TextureOffsetAnimation : public PausableEffect {
- public:
-  static void Describe(TypeBuilder<TextureOffsetAnimation>& type);
-
- private:
-  void HandleWake() override;
-  void HandleFrame() override;
-
-  Vector2 _speed;
-  Vector2 _offset;
-  Handle<Renderer> _renderer;
-};
-
 }  // namespace Tevo::Vaskor

@@ -7,9 +7,10 @@
 #include "platform/rendering/ParticleEffect.h"
 #include "platform/types/TypeBuilder.h"
 #include "run/boards/HoverboardAnimationData.h"
-#include "visuals/animation/AnimatorRandomizers.h"
+#include "screens/common/figures/MenuHoverboardController.h"
+#include "visuals/animation/BaseAnimatorRandomizer.h"
 #include "visuals/animation/CharacterAnimationEventTrigger.h"
-#include "visuals/boards/MenuHoverboardController.h"
+#include "visuals/animation/ConstrainedAnimationSelector.h"
 #include "visuals/effects/CharacterEffectsController.h"
 #include "visuals/model/CharacterGraphics.h"
 #include "visuals/props/CharacterPropsController.h"
@@ -17,7 +18,10 @@
 namespace Tevo::Vaskor {
 
 void MenuCharacter::Describe(TypeBuilder<MenuCharacter>& type) {
-  type.Base<BoardRider>();
+  type.Base<Component>();
+  type.Field("_characterGraphics", &MenuCharacter::_characterGraphics);
+  type.Field("_propsController", &MenuCharacter::_propsController);
+  type.Field("_effectController", &MenuCharacter::_effectController);
   type.Field("_starParticles", &MenuCharacter::_starParticles);
   type.Field("_eyeFocusPoint", &MenuCharacter::_eyeFocusPoint);
   type.Field("_randomContainer", &MenuCharacter::_randomContainer);

@@ -6,14 +6,15 @@
 #include "assets/configs/OutfitConfigs.h"
 #include "assets/fwd.h"
 #include "platform/events/Event.h"
-#include "visuals/boards/BoardRider.h"
+#include "platform/objects/Component.h"
+#include "visuals/fwd.h"
 
 namespace Tevo::Vaskor {
 
 struct HoverboardAnimationState;
 
 /// A character outside a run: it wears an outfit, strikes poses, celebrates, and shows off boards.
-class MenuCharacter : public BoardRider {
+class MenuCharacter : public Component {
  public:
   enum class PoseType { None, Scroll, Event, EventBreath };
 
@@ -22,6 +23,10 @@ class MenuCharacter : public BoardRider {
   /// At the end of every `Initialize`.
   Event<> OnInitializeComplete;
 
+  const Handle<Vaskor::CharacterGraphics>& CharacterGraphics() const { return _characterGraphics; }
+  // Boards need these two.
+  const Handle<CharacterPropsController>& PropsController() const { return _propsController; }
+  const Handle<CharacterEffectsController>& EffectsController() const { return _effectController; }
   /// Missing until one is shown.
   Handle<SceneObject> Hoverboard() const;
 
@@ -63,6 +68,10 @@ class MenuCharacter : public BoardRider {
   void RouteEventsToBoard();
   bool IsPlayingIntroAnimation(std::string_view clipName) const;
 
+  Handle<Vaskor::CharacterGraphics> _characterGraphics;
+  // These three may be missing.
+  Handle<CharacterPropsController> _propsController;
+  Handle<CharacterEffectsController> _effectController;
   Handle<ParticleEffect> _starParticles;
   Handle<SceneObject> _eyeFocusPoint;
   /// Boards need it.

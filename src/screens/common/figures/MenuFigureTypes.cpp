@@ -4,6 +4,8 @@
 #include "screens/common/figures/CharacterRenderImage.h"
 #include "screens/common/figures/MenuCharacter.h"
 #include "screens/common/figures/MenuHoverboardContainer.h"
+#include "screens/common/figures/MenuHoverboardController.h"
+#include "screens/common/figures/MenuTeleportEffectController.h"
 
 namespace Tevo::Vaskor {
 
@@ -12,6 +14,8 @@ void RegisterMenuFigureTypes() {
   RegisterEnum<Pose>(
       {{"None", Pose::None}, {"Scroll", Pose::Scroll}, {"Event", Pose::Event}, {"EventBreath", Pose::EventBreath}});
   RegisterAll<MenuCharacter, CharacterRenderImage, MenuHoverboardContainer>();
+  RegisterAll<MenuHoverboardController, DefaultMenuTeleportEffectController,
+              ColorChangingMenuTeleportEffectController>();
 }
 
 }  // namespace Tevo::Vaskor
