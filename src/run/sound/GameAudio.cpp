@@ -1,5 +1,8 @@
 #include "run/sound/GameAudio.h"
 
+#include <cmath>
+
+#include "audio/AudioConstants.h"
 #include "core/channels/EventChannel.h"
 #include "core/variables/Variables.h"
 #include "platform/audio/AudioClip.h"
@@ -18,6 +21,8 @@ void GameAudio::Describe(TypeBuilder<GameAudio>& type) {
   type.Field("_themeSystem", &GameAudio::_themeSystem);
   type.Field("_isMusicMuted", &GameAudio::_isMusicMuted);
   type.Field("_musicAudioSource", &GameAudio::_musicAudioSource);
+  type.Field("_menuMusicSource", &GameAudio::_menuMusicSource);
+  type.Field("_verse", &GameAudio::_verse);
   type.Field("_resetMusicTime", &GameAudio::_resetMusicTime);
   type.Field("_menuHighPassFilter", &GameAudio::_menuHighPassFilter);
   type.Field("_worldMapFilters", &GameAudio::_worldMapFilters);
@@ -60,7 +65,7 @@ void GameAudio::HandleEnable() {
   on(_guiTapEvent, [this] { PlayGuiTap(); });
   on(_guiClosePopupEvent, [this] { PlayGuiClosePopup(); });
   on(_playerStartedRunEvent, [this] { HandlePlayerStartedRun(); });
-  on(_gameEndedRunEvent, [this] { SetMenuFilterState(true); });
+  on(_gameEndedRunEvent, [this] { HandleGameEndedRun(); });
   on(_worldMapDisplayed, [this] { SetWorldMapFiltersState(true); });
   on(_worldMapHidden, [this] { SetWorldMapFiltersState(false); });
   on(_startCoinCountup, [this](float playTime) { PlayCoinCountup(playTime); });
@@ -74,6 +79,7 @@ void GameAudio::HandleEnable() {
 }
 
 void GameAudio::HandleStart() {
+  _verse.OnChanged();
   UpdateBgmVolume();
   SetBgm(_placeHolderBgm);
   UpdateBgmState();
@@ -94,8 +100,23 @@ AudioClip* GameAudio::BgmOfCity() const {
 
 void GameAudio::HandlePlayerStartedRun() {
   SetBgm(BgmOfCity());
-  if (_musicAudioSource->Position() >= _resetMusicTime || !_musicAudioSource->IsPlaying()) UpdateBgmState();
+  if (_musicAudioSource->Position() >= _resetMusicTime || !_musicAudioSource->IsPlaying()) RestartOnBeat();
   SetMenuFilterState(false);
+}
+
+void GameAudio::RestartOnBeat() {
+  if (!_menuMusicSource || !_verse.IsEnabled) return UpdateBgmState();
+  const float beat = _verse.MetaLoopPoint / static_cast<float>(_verse.Bars * _verse.TimeSignature.Upper);
+  const float wait = beat - std::fmod(_menuMusicSource->Position(), beat);
+  _musicAudioSource->PlayAt(_menuMusicSource->MomentAtAge(_menuMusicSource->Age() + wait), 0);
+}
+
+void GameAudio::HandleGameEndedRun() {
+  SetMenuFilterState(true);
+  if (!_menuMusicSource || !_verse.IsEnabled) return;
+  constexpr float Ahead = Components::Audio::AudioConstants::CueAheadSeconds;
+  _menuMusicSource->PlayAt(_musicAudioSource->MomentAtAge(_musicAudioSource->Age() + Ahead),
+                           std::fmod(_musicAudioSource->Position() + Ahead, _verse.MetaLoopPoint));
 }
 
 void GameAudio::PlayCoinCountup(float playTime) {

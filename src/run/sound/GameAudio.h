@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "audio/settings/MusicMeta.h"
 #include "platform/events/Event.h"
 #include "run/sound/AudioHandler.h"
 #include "track/fwd.h"
@@ -43,6 +44,8 @@ class GameAudio : public AudioHandler {
   void HandleStart() override;
 
   void HandlePlayerStartedRun();
+  void RestartOnBeat();
+  void HandleGameEndedRun();
   AudioClip* BgmOfCity() const;
   Task<> RepeatCountup(Handle<AudioSource> source, float playTime);
 
@@ -52,6 +55,10 @@ class GameAudio : public AudioHandler {
   Handle<ThemeSystem> _themeSystem;
   Handle<Common::BoolVariable> _isMusicMuted;
   Handle<AudioSource> _musicAudioSource;
+  /// Plays on unheard during a run. May be missing.
+  Handle<AudioSource> _menuMusicSource;
+  /// The verse that all themes share, with its chords: the one that comes in does so on the beat of the other.
+  Components::Audio::MusicMeta _verse;
   /// A run restarts music that has played for so many seconds.
   float _resetMusicTime = 10;
   Handle<Component> _menuHighPassFilter;

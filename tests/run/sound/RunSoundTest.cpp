@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <cmath>
+
 #include "core/channels/EventChannel.h"
 #include "core/variables/Variables.h"
 #include "harness/Hearing.h"
@@ -183,6 +185,25 @@ TEST_F(RunSound, ACityPlaysTheThemeInItsOwnVoiceFromTheRunsStart) {
     EXPECT_GT(music.Clip()->Length(), 120);
     Raise("PlayerQuitRun");
     ASSERT_TRUE(Enters("Idle"));
+  }
+}
+
+TEST_F(RunSound, TheThemesTakeOverFromEachOtherOnTheBeatAndWithTheSameChord) {
+  constexpr float Beat = 0.5f, Verse = 20;
+  const auto apart = [](float unit) {
+    const auto at = [](const char* name) { return FindObject(name)->GetComponent<AudioSource>()->Position(); };
+    return std::abs(std::remainder(at("Audio/RunMusic") - at("Audio/MenuMusic"), unit));
+  };
+  ASSERT_TRUE(StartsAtHome());
+  for (const double secondsAtHome : {0.2, 1.3}) {
+    StepSeconds(secondsAtHome);
+    ASSERT_TRUE(RunsAgain());
+    StepSeconds(12);
+    EXPECT_LT(apart(Beat), 0.001f);
+    Raise("PlayerQuitRun");
+    ASSERT_TRUE(Enters("Idle"));
+    StepSeconds(0.5);
+    EXPECT_LT(apart(Verse), 0.001f);
   }
 }
 
