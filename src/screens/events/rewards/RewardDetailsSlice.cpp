@@ -62,13 +62,13 @@ void RewardDetailsSlice::Describe(TypeBuilder<RewardDetailsSlice>& type) {
 
 void RewardDetailsSlice::PrepareShow() {
   Slice::PrepareShow();
+  if (_stopAllGameAudio) _stopAllGameAudio->Raise();  // Before this reward's own count-up.
   if (const auto details = NavigationContext()->TryGet<RewardDetailsStateInfo>()) {
     _currentMultiplier = details->Multiplier.value_or(details->Reward.Multiplier);
     ShowRewardDetails(details->Reward);
     OfferMultiplier(details->Reward);
   }
   ShowSeasonHunt();
-  if (_stopAllGameAudio) _stopAllGameAudio->Raise();
   if (_playRewardAudioEvent) _playRewardAudioEvent->Raise();
 }
 
