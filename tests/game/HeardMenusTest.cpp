@@ -46,6 +46,12 @@ TEST_F(HeardMenus, TheShopSoundsItsTabsPurchasesRefusalsAndBoxes) {
   EXPECT_THAT(SoundsOf("Upgrades/Buy"), AllOf(Contains("RefusedSound"), Not(Contains("BuySound"))));
 }
 
+TEST_F(HeardMenus, EveryUpgradeOfAHastyBuyerSounds) {
+  ASSERT_TRUE(StartsWith(90000, 0) && EntersShop() && Player().Presses("BoostsTab"));
+  for (int upgrade = 0; upgrade < 3; ++upgrade)
+    EXPECT_THAT(SoundsOf("Upgrades/Buy"), IsSupersetOf({"BuySound", "Booster3Sound"})) << upgrade;
+}
+
 TEST_F(HeardMenus, AnOffersButtonsSoundWhateverTheyAreBoundTo) {
   ASSERT_TRUE(StartsWith(2200, 5, 8));
   EXPECT_THAT(SoundsOf("Promotion"), Contains("TapSound").Times(1));
