@@ -190,6 +190,31 @@ TEST_F(LocalStorageTest, AFileThatCannotBeMovedAsideIsNotOverwritten) {
   EXPECT_TRUE(SomeFileHolds("{\"Profile\": cut"));
 }
 
+TEST_F(LocalStorageTest, WhatAFullDiskHasRefusedIsStoredLaterWithoutAnotherDeed) {
+  const auto savesInVain = [this](YelkoLocalStorage& storage, int runs) {
+    const DiskHook full(
+        [](DiskOperation operation, const std::string&) { return operation == DiskOperation::Write ? ENOSPC : 0; });
+    Profile.TotalRuns = runs;
+    return !Await(storage.Save()) && storage.IsFailing();
+  };
+  ASSERT_TRUE(savesInVain(Storage, 2));
+  EXPECT_TRUE(StepUntil([this] { return !Storage.IsFailing(); }));
+  EXPECT_EQ(RunsAtNextStart(), 2);
+
+  ASSERT_TRUE(savesInVain(Storage, 3));
+  Storage.Clear();
+  StepSeconds(10);
+  EXPECT_EQ(RunsAtNextStart(), -1) << "What was deleted stays so.";
+
+  {
+    YelkoLocalStorage leaving;
+    leaving.Profile = Hub->Held;
+    ASSERT_TRUE(savesInVain(leaving, 4));
+  }
+  EXPECT_EQ(RunsAtNextStart(), 4) << "Without another frame.";
+  Lines.TakeErrors();
+}
+
 TEST_F(LocalStorageTest, ADiskThatFailsAtAnyStepLeavesTheOldSaveOrTheNew) {
   for (int failingStep = 0, steps = 1; failingStep < steps; ++failingStep) {
     ASSERT_TRUE(SaveWithRuns(1));

@@ -92,8 +92,9 @@ YelkoLocalStorage::YelkoLocalStorage()
 
 YelkoLocalStorage::~YelkoLocalStorage() {
   _storing.Cancel();
+  _tryingAgain.Cancel();
   _queue.Flush();
-  if (_due) Store(ToText());
+  if (_due || !_isStored) Store(ToText());
 }
 
 void YelkoLocalStorage::Initialize() {
@@ -126,6 +127,13 @@ Task<> YelkoLocalStorage::StoreWhatIsDue() {
     SetIsFailing(!_isStored);
     result.TrySetResult(!_isFailing);
   }
+  if (_isFailing && !_tryingAgain.IsRunning()) _tryingAgain = Start(TryAgainLater());
+}
+
+Task<> YelkoLocalStorage::TryAgainLater() {
+  constexpr double secondsBetweenTries = 5;
+  co_await Delay(secondsBetweenTries);
+  Save();
 }
 
 void YelkoLocalStorage::SetIsFailing(bool isFailing) {
@@ -134,8 +142,10 @@ void YelkoLocalStorage::SetIsFailing(bool isFailing) {
 
 bool YelkoLocalStorage::Clear() {
   _storing.Cancel();
+  _tryingAgain.Cancel();
   if (_due) std::exchange(_due, std::nullopt)->TrySetResult(false);
   _queue.Flush();
+  _isStored = true;
   const bool hadSpare = _spare.Delete();
   return _file.Delete() || hadSpare;
 }

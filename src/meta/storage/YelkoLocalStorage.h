@@ -52,14 +52,15 @@ struct LocalSave {
 class YelkoLocalStorage : public LocalSave {
  public:
   YelkoLocalStorage();
-  /// Stores first what was asked for.
+  /// Stores first what was asked for, and what the disk has refused.
   ~YelkoLocalStorage();
 
   /// Takes over the stored save as a whole, or the spare's when that is newer or the only one that can be used. Without
   /// either it changes nothing.
   void Initialize();
   /// Asks for a save, however often in a frame. The text for the disk is taken when the frame is over, so it never has
-  /// a price without what was bought. The result comes from the disk, and is false when that refused.
+  /// a price without what was bought. The result comes from the disk, and is false when that refused. Then it is tried
+  /// again every few seconds.
   Future<bool> Save();
   /// Deletes the files and keeps the values. False when there were none.
   bool Clear();
@@ -73,6 +74,7 @@ class YelkoLocalStorage : public LocalSave {
 
  private:
   Task<> StoreWhatIsDue();
+  Task<> TryAgainLater();
   void SetIsFailing(bool isFailing);
   bool Store(std::string_view text);
 
@@ -86,6 +88,7 @@ class YelkoLocalStorage : public LocalSave {
   /// Of the text that is yet to be taken.
   std::optional<CompletionSource<bool>> _due;
   Future<> _storing;
+  Future<> _tryingAgain;
 };
 
 }  // namespace Tevo::Vaskor
