@@ -26,10 +26,16 @@
 #include "platform/objects/SceneObject.h"
 #include "platform/rendering/Graphics.h"
 #include "platform/rendering/Screen.h"
+#include "platform/storage/Preferences.h"
 #include "platform/text/Format.h"
 #include "platform/text/Text.h"
 #include "platform/ui/graphics/Graphic.h"
 #include "platform/ui/inspection/ScreenState.h"
+#include "startup/items/LocalizationBootstrapItemAsync.h"
+#include "startup/runner/BootstrapAsync.h"
+#include "ui/texts/ITranslationLoader.h"
+#include "ui/texts/Localization.h"
+#include "ui/texts/LocalizationPrefs.h"
 
 namespace Harness {
 
@@ -39,6 +45,13 @@ using namespace Tevo::Vaskor;
 namespace {
 
 bool LeadsOut(const std::string& button) { return button == "Quit" || button == "Negative" || button == "GoHome"; }
+
+bool Sells(const std::string& button) {
+  constexpr const char* Buttons[] = {"Buy", "Claim", "Collect", "Open", "Skip", "Take", "Watch"};
+  return std::ranges::any_of(Buttons, [&](const char* name) { return button.starts_with(name); });
+}
+
+constexpr const char* Locales[] = {"en_US", "de_DE", "pt_BR", "ar_EG"};
 
 /// While this lives, every write to a file fails.
 class FullDisk {
@@ -59,19 +72,25 @@ class FullDisk {
 }  // namespace
 
 const MonkeyTest::Deed MonkeyTest::Deeds[] = {
-    {600, &MonkeyTest::Tap},
-    {90, &MonkeyTest::Swipe},
-    {80, &MonkeyTest::PressBack},
+    {500, &MonkeyTest::Tap},
+    {50, &MonkeyTest::BuyInHaste},
+    {80, &MonkeyTest::Swipe},
     {20, &MonkeyTest::UseTwoFingers},
+    {40, &MonkeyTest::PressAllAtOnce},
     {15, &MonkeyTest::Type},
-    {40, &MonkeyTest::LeaveAndReturn},
-    {5, &MonkeyTest::SetTheClock},
-    {10, &MonkeyTest::ResizeTheWindow},
+    {100, &MonkeyTest::PressBack, true},
+    {40, &MonkeyTest::LeaveAndReturn, true},
+    {20, &MonkeyTest::LookAway, true},
+    {10, &MonkeyTest::SetTheClock, true},
+    {20, &MonkeyTest::StayUpLate, true},
+    {10, &MonkeyTest::ChangeTheLanguage, true},
+    {10, &MonkeyTest::ResizeTheWindow, true},
     {5, &MonkeyTest::FillTheDisk},
-    {15, &MonkeyTest::TroubleTheNetwork},
+    {15, &MonkeyTest::TroubleTheNetwork, true},
+    {20, &MonkeyTest::LoseAnAnswer},
     {10, &MonkeyTest::ChangeTheAdverts},
-    {5, &MonkeyTest::QuitAndRestart},
-    {10, &MonkeyTest::KillAndRestart},
+    {5, &MonkeyTest::QuitAndRestart, true},
+    {20, &MonkeyTest::KillAndRestart, true},
     {15, &MonkeyTest::TroubleTheBackend},
     {15, &MonkeyTest::PlayOnAnotherDevice},
 };
@@ -93,7 +112,6 @@ testing::AssertionResult MonkeyTest::BreaksNothing(int seed, int deeds) {
 
 void MonkeyTest::Begin(int seed) {
   constexpr Harness::Save Saves[] = {Save::None, Save::PastTutorial, Save::Veteran, Save::Veteran};
-  constexpr const char* Locales[] = {"en_US", "de_DE", "pt_BR", "ar_EG"};
   _dice.seed(static_cast<unsigned>(seed));
   GameSetup setup{.Save = Saves[Below(4)],
                   .SeesPopups = Below(2) == 0,
@@ -146,6 +164,10 @@ void MonkeyTest::Act() {
     int roll = Below(weights);
     for (const Deed& deed : Deeds) {
       if (!isPossible(deed) || (roll -= deed.Weight) >= 0) continue;
+      if (deed.Interrupts && Below(2) == 0) {
+        Tap();
+        Wait(Below(15));
+      }
       (this->*deed.Do)();
       break;
     }
@@ -154,9 +176,9 @@ void MonkeyTest::Act() {
   Wait(Below(4) == 0 ? Below(10) : 20 + Below(50));
 }
 
-void MonkeyTest::TapOne(bool wantsToLeave) {
-  std::string target = "the ground";
-  Vector2 point = Screen::Size() / 2.f;
+/// `likes` tells the names of the buttons that he prefers to all others.
+MonkeyTest::Target MonkeyTest::ChooseTarget(bool (*likes)(const std::string& button)) {
+  Target chosen{"the ground", Screen::Size() / 2.f};
   int lowestDraw = std::numeric_limits<int>::max();
   const ScreenState screen;
   for (const Canvases::Entry& entry : screen.Graphics()) {
@@ -165,18 +187,30 @@ void MonkeyTest::TapOne(bool wantsToLeave) {
     if (!entry.TakesHits || !screen.IsInSight(object, middle) || screen.CoverOf(object, middle)) continue;
     const std::string path = object.Path();
     const int boredom = 1 + _timesTapped.ValueOr(path);
-    const int draw = wantsToLeave && LeadsOut(object.Name()) ? -1 : Below(100 * boredom * boredom);
-    if (draw < lowestDraw) std::tie(lowestDraw, target, point) = std::tie(draw, path, middle);
+    const int draw = likes && likes(object.Name()) ? -1 - Below(100) : Below(100 * boredom * boredom);
+    if (draw < lowestDraw) std::tie(lowestDraw, chosen) = std::tuple(draw, Target{path, middle});
   }
-  _timesTapped[target] = std::min(_timesTapped.ValueOr(target) + 1, 100);
+  _timesTapped[chosen.Place] = std::min(_timesTapped.ValueOr(chosen.Place) + 1, 100);
+  chosen.Place = Replace(Replace(chosen.Place, "UIRoot(Clone)/Panels/", ""), "Canvas/Panel/Safe/", "");
+  _map.insert(CurrentView() + ": " + chosen.Place);
+  return chosen;
+}
+
+void MonkeyTest::TapOn(const Target& target) {
   const int taps = Below(6) == 0 ? 2 : 1;
-  const std::string place = Replace(Replace(target, "UIRoot(Clone)/Panels/", ""), "Canvas/Panel/Safe/", "");
-  _map.insert(CurrentView() + ": " + place);
-  Note((taps == 2 ? "taps twice on " : "taps on ") + place);
+  Note((taps == 2 ? "taps twice on " : "taps on ") + target.Place);
   for (int tap = 0; tap < taps; ++tap) {
-    Input::Inject::TouchDown(0, point);
-    Input::Inject::TouchUp(0, point);
+    Input::Inject::TouchDown(0, target.Point);
+    Input::Inject::TouchUp(0, target.Point);
     Wait(2 + Below(3));
+  }
+}
+
+/// While one thing is paid for or a box opens, he is at the next.
+void MonkeyTest::BuyInHaste() {
+  for (int purchases = 2 + Below(3); purchases > 0; --purchases) {
+    TapOn(ChooseTarget(&Sells));
+    Wait(Below(10));
   }
 }
 
@@ -200,6 +234,20 @@ void MonkeyTest::UseTwoFingers() {
   Below(2) == 0 ? Tap() : Swipe();
   Wait(Below(20));
   Below(4) == 0 ? Input::Inject::TouchCancel(1) : Input::Inject::TouchUp(1, other);
+}
+
+/// Two fingers and a key in one frame.
+void MonkeyTest::PressAllAtOnce() {
+  constexpr Key Keys[] = {Key::Escape, Key::Enter, Key::Left, Key::Up, Key(' ')};
+  const Target targets[] = {ChooseTarget(Below(2) == 0 ? &Sells : nullptr), ChooseTarget()};
+  const Key key = Keys[Below(std::size(Keys))];
+  Note(Format("presses {0}, {1} and the key {2}", targets[0].Place, targets[1].Place, static_cast<int>(key)));
+  for (int finger : {0, 1}) Input::Inject::TouchDown(finger, targets[finger].Point);
+  Input::Inject::KeyPress(key);
+  for (int finger : {0, 1}) Input::Inject::TouchUp(finger, targets[finger].Point);
+  Wait(2);
+  const auto isPack = [](const Target& target) { return Contains(target.Place, "Pack_"); };
+  if (std::ranges::all_of(targets, isPack)) ContinueFromDisk();
 }
 
 void MonkeyTest::PressBack() {
@@ -235,10 +283,52 @@ void MonkeyTest::LeaveAndReturn() {
   Application::Current().SetFocus(true);
 }
 
+/// With a finger on the screen.
+void MonkeyTest::LookAway() {
+  const Target target = ChooseTarget();
+  Note("turns to another window while pressing " + target.Place);
+  Input::Inject::TouchDown(0, target.Point);
+  Wait(Below(4));
+  Input::Inject::ReleaseAll();
+  Application::Current().SetFocus(false);
+  Wait(Below(60));
+  Application::Current().SetFocus(true);
+}
+
 void MonkeyTest::SetTheClock() {
   const int hours = Below(14 * 24) - 7 * 24;
   Note(Format("sets the clock by {0} hours", hours));
   Now->SetUtcNow(Clock::UtcNow().AddHours(hours));
+}
+
+/// The day, the year or the clocks change during what he does next.
+void MonkeyTest::StayUpLate() {
+  using IsTurn = bool (*)(DateTime hour, DateTime next);
+  constexpr std::pair<const char*, IsTurn> Turns[] = {
+      {"midnight", [](DateTime hour, DateTime next) { return hour.Date() != next.Date(); }},
+      {"new year", [](DateTime hour, DateTime next) { return hour.Year() != next.Year(); }},
+      {"a change of the clocks", [](DateTime hour, DateTime next) { return next - hour != TimeSpan::FromHours(1); }}};
+  const auto& [name, isTurn] = Turns[Below(std::size(Turns))];
+  const TimeZone zone = Clock::Zone();
+  const DateTime now = Clock::UtcNow();
+  DateTime next = now.Date().AddHours(now.Hour() + 1);
+  for (int hours = 0; hours < 366 * 24 && !isTurn(zone.ToLocal(next.AddHours(-1)), zone.ToLocal(next)); ++hours)
+    next = next.AddHours(1);
+  Note(Format("plays on at {0}", name));
+  const TimeSpan rest = next.AddSeconds(-Below(3)) - now;
+  if (rest > TimeSpan()) Now->Advance(rest);
+}
+
+void MonkeyTest::ChangeTheLanguage() {
+  namespace LocalizationPrefs = Components::Localization::LocalizationPrefs;
+  const Handle<BootstrapAsync> startUp = BootstrapAsync::Instance();
+  if (!startUp || !startUp->MainBootstraped) return;
+  Setup.Locale = Locales[Below(std::size(Locales))];
+  Note("changes the language to " + Setup.Locale);
+  Locale.emplace(Setup.Locale);
+  Preferences::DeleteKey(LocalizationPrefs::LanguageKey);
+  LocalizationPrefs::ChooseLanguage(Localization::Instance().Loader());
+  startUp->GetBootstrapItem<LocalizationBootstrapItemAsync>()->LoadFontsForSelectedLanguage(nullptr);
 }
 
 void MonkeyTest::ResizeTheWindow() {
@@ -260,12 +350,25 @@ void MonkeyTest::FillTheDisk() {
   }
   if (Hub().Profile()) Hub().SaveProfileLocally(false);  // As soon as anything changes.
   Wait(10);
+  ContinueFromDisk();
 }
 
 void MonkeyTest::TroubleTheNetwork() {
   const bool cuts = !Network::IsCutOff() && Below(4) == 0;
   Note(cuts ? "loses the network" : "has the network");
   Network::SetReachability(cuts ? std::optional(Reachability::NotReachable) : std::nullopt);
+}
+
+/// The network goes just after a tap, and comes back. The backend may have done what it was asked to do.
+void MonkeyTest::LoseAnAnswer() {
+  const bool isHeard = _backend && Below(2) == 0;
+  if (isHeard) _backend->AddFault({.Kind = Fault::Unanswered, .Times = 1 + Below(2)});
+  TapOn(ChooseTarget(Below(2) == 0 ? &Sells : nullptr));
+  Note(isHeard ? "loses the network before the answer" : "loses the network");
+  Wait(Below(5));
+  Network::SetReachability(Reachability::NotReachable);
+  Wait(Below(150));
+  Network::SetReachability(std::nullopt);
 }
 
 void MonkeyTest::ChangeTheAdverts() {
@@ -316,15 +419,31 @@ void MonkeyTest::PlayOnAnotherDevice() {
 }
 
 void MonkeyTest::QuitAndRestart() {
-  Note("quits");
+  constexpr const char* Zones[] = {"Europe/Copenhagen", "America/Los_Angeles", "Pacific/Kiritimati"};
+  const char* zone = Below(2) == 0 ? Zones[Below(std::size(Zones))] : nullptr;
+  Note(zone ? Format("quits, and comes back in the zone {0}", zone) : "quits");
   RestartEngine();
+  if (zone) {
+    Now->SetZone(zone);
+    ContinueFromDisk();  // Its times are other local ones here.
+  }
   Restart();
 }
 
 void MonkeyTest::KillAndRestart() {
+  Kill();
+  if (Below(3) == 0) {
+    Relaunch();
+    Wait(Below(150));
+    Kill();
+  }
+  Restart();
+}
+
+void MonkeyTest::Kill() {
   namespace fs = std::filesystem;
-  if (!Hub().Profile()) return;
   Note("is killed");
+  CheckSaves();
   // A killed program writes and sends nothing more, so what the ending engine writes is taken back.
   const TemporaryFolder atTheKill;
   fs::copy(DataFolder.Path(), atTheKill.Path(), fs::copy_options::recursive);
@@ -332,8 +451,7 @@ void MonkeyTest::KillAndRestart() {
   RestartEngine();
   fs::remove_all(DataFolder.Path());
   fs::copy(atTheKill.Path(), DataFolder.Path(), fs::copy_options::recursive);
-  _saves.ContinueFrom(DataFolder.Path());
-  Restart();
+  ContinueFromDisk();
 }
 
 void MonkeyTest::Restart() {
@@ -355,7 +473,7 @@ void MonkeyTest::GoHome() {
     } else if (Below(3) == 0 && CurrentView() != "802_Pause") {
       PressBack();
     } else {
-      TapOne(Below(4) > 0);
+      TapOn(ChooseTarget(Below(4) > 0 ? &LeadsOut : nullptr));
     }
     Wait(40);
     Check();
@@ -386,7 +504,11 @@ void MonkeyTest::CheckBelongings(bool hasRestarted) {
   _owner = profile;
 }
 
+/// For a save that holds several deeds: keys bought for coins, and coins for keys, would look like a loss.
+void MonkeyTest::ContinueFromDisk() { _saves.ContinueFrom(DataFolder.Path()); }
+
 void MonkeyTest::CheckSaves() {
+  if (!Meta::GameDataManager::Instance().HasData()) return;  // The start-up is still under way.
   const bool isInRun = IsInRun();
   if (const std::string fault = _saves.TakeHalfDeed(isInRun || _wasInRun); !fault.empty()) Complain(fault);
   _wasInRun = isInRun;

@@ -27,31 +27,45 @@ class MonkeyTest : public RunTest {
     /// Among those that are possible now.
     int Weight;
     void (MonkeyTest::*Do)();
+    /// Half the time it comes just after a tap, in the middle of what that has begun.
+    bool Interrupts = false;
   };
   static const Deed Deeds[];
+  struct Target {
+    std::string Place;
+    Platform::Vector2 Point;
+  };
 
   void Begin(int seed);
   static void LiveALittle(std::mt19937 dice);
   void Act();
 
   // With his fingers.
-  void Tap() { TapOne(false); }
-  void TapOne(bool wantsToLeave);
+  void Tap() { TapOn(ChooseTarget()); }
+  void BuyInHaste();
   void Swipe();
   void UseTwoFingers();
+  void PressAllAtOnce();
   void PressBack();
   void Type();
   void Run();
+  Target ChooseTarget(bool (*likes)(const std::string& button) = nullptr);
+  void TapOn(const Target& target);
 
   // With the phone.
   void LeaveAndReturn();
+  void LookAway();
   void SetTheClock();
+  void StayUpLate();
+  void ChangeTheLanguage();
   void ResizeTheWindow();
   void FillTheDisk();
   void TroubleTheNetwork();
+  void LoseAnAnswer();
   void ChangeTheAdverts();
   void QuitAndRestart();
   void KillAndRestart();
+  void Kill();
 
   // Against a backend.
   void TroubleTheBackend();
@@ -62,6 +76,7 @@ class MonkeyTest : public RunTest {
   void Check();
   void CheckBelongings(bool hasRestarted);
   void CheckSaves();
+  void ContinueFromDisk();
   void Complain(const std::string& complaint);
   bool IsInRun() const { return !State().empty() && State() != "Idle"; }
 
