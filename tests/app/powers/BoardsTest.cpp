@@ -17,7 +17,9 @@ namespace Tevo::Vaskor {
 namespace {
 
 using namespace testing;
+using Harness::Field;
 using RunnerCore::Powers::PowerConfig;
+using RunnerCore::Powers::PowerConfigSet;
 
 class BoardsTest : public PowersFixture {
  protected:
@@ -100,6 +102,13 @@ TEST_F(BoardsTest, EachUpgradeGivesItsPowerForTheRideAlone) {
     EXPECT_EQ(Condition(), plain);
     QuitRun();
   }
+}
+
+TEST_F(BoardsTest, NoLevelOfTheJetpackCostsABoardItsTime) {
+  for (const auto& jetpack :
+       Field<std::vector<Handle<PowerConfig>>>(The<PowerConfigSet>("JetpackLevels"), "_powerLevels"))
+    for (const char* board : {"OwnBoardPower", "FreeBoardPower"})
+      EXPECT_THAT(The<PowerConfig>(board).PausedBy, Contains(jetpack)) << board << " must list " << jetpack->Name();
 }
 
 TEST_F(BoardsTest, ATeleporterRestsInFlightAndWorksAgainOnTheGround) {

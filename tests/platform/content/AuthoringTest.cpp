@@ -65,6 +65,15 @@ TEST_F(Authoring, AssetsAreSharedAndLoadAfterThoseTheyReferTo) {
   EXPECT_EQ(Resources::Load<Crate>("Ring")->Inside[0].Get(), Resources::LoadObject("Ring"));
 }
 
+TEST_F(Authoring, TheAssetsOfOneFileShareFields) {
+  AddResource("Crates", R"({"type": "Crate", "each": {"Weight": 5, "label": "same"}, "assets": [
+    "Plain", {"name": "Light", "Weight": 2}, {"name": "Colour", "type": "NamedColor", "value": "#FF8000"}]})");
+  EXPECT_EQ(Resources::Load<Crate>("Plain")->Weight, 5);
+  EXPECT_EQ(Resources::Load<Crate>("Light")->Weight, 2);
+  EXPECT_EQ(Resources::Load<Crate>("Light")->Label, "same");
+  EXPECT_TRUE(Resources::LoadObject("Colour"));
+}
+
 TEST_F(Authoring, ANameFindsWhatFitsTheField) {
   AddResource("Models/Post", R"({"type": "Template", "root": {"components": ["Lamp"]}})");
   AddResource("Data/Post", R"({"type": "Crate", "Light": "@Post", "Model": "@Post", "Inside": ["@Post", "@Made"]})");

@@ -30,8 +30,9 @@ class EntryReader {
     try {
       Document body = reader(text);
       if (!body.Find("type")) return AddText(text);
-      if (const Document* list = body.Find("assets"); list && body.Items.size() == 2) {
-        return AddList(*list, *body.Find("type"));
+      const Document *list = body.Find("assets"), *each = body.Find("each");
+      if (list && body.Items.size() == (each ? 3 : 2)) {
+        return AddList(*list, *body.Find("type"), each ? each->Items : std::vector<Document>());
       }
       Add(_path, std::move(body));
     } catch (const DocumentError& error) {
@@ -46,7 +47,8 @@ class EntryReader {
     Add(_path, std::move(body));
   }
 
-  void AddList(const Document& list, const Document& commonType) {
+  /// `commonFields` are for the assets that name no type of their own.
+  void AddList(const Document& list, const Document& commonType, const std::vector<Document>& commonFields) {
     if (!list.IsList()) return Report(list.Line, "\"assets\" must be a list");
     for (const Document& item : list.Items) {
       const std::string_view name = item.IsText() ? item.Text : item.TextOf("name");
@@ -55,7 +57,12 @@ class EntryReader {
         continue;
       }
       Document body{.Line = item.Line};
-      if (!item.Find("type")) body.Add("type", commonType);
+      if (!item.Find("type")) {
+        body.Add("type", commonType);
+        for (const Document& field : commonFields) {
+          if (!item.Find(field.Key)) body.Add(field.Key, field);
+        }
+      }
       for (const Document& member : item.Items) {
         if (member.Key != "name") body.Add(member.Key, member);
       }
