@@ -16,7 +16,7 @@ TEST(LaunchSettings, TakeThePlaceOfThoseInThePackage) {
   const Harness::TemporaryFolder settings;
   settings.Write("Device.json", R"({"locale": "pt_BR"})");
   settings.Write("Services.json", R"({"clipboard": "Desktop"})");
-  const Program game{"Test", "test", [](const LaunchOptions&) {
+  const Program game{"Test", "test", [](const std::string&) {
                        StartGame("InterfaceParts");
                        EXPECT_EQ(DeviceLocale::Identifier(), "pt_BR");
                        EXPECT_TRUE(dynamic_cast<DesktopClipboard*>(&Services::Get<IClipboard>()));

@@ -1,3 +1,4 @@
+#include "assets/bundles/AssetBundleSystem.h"
 #include "controllers/goals/BaseAchievementsMetaController.h"
 #include "controllers/goals/BaseMissionMetaController.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
@@ -126,6 +127,7 @@ TEST_F(GoalsTest, TheLastMissionOfASetStartsTheNextFromNothing) {
 }
 
 TEST_F(GoalsTest, TheRunnersMovesAndTheBarriersInHisLaneCount) {
+  AssetBundleSystem::Instance()->Initialize();
   SceneObject* floor = SceneObject::Create();
   floor->SetLayer(Layers::Ground.Value());
   floor->SetPosition({0, -7, 0});
