@@ -90,7 +90,7 @@ void GameStateEventController::HandleEnable() { StartRoutine(SubscribeAfterStart
 
 void GameStateEventController::HandleDisable() {
   StopAllRoutines();
-  _subscriber = nullptr;
+  _subscriptions.reset();
 }
 
 Task<> GameStateEventController::SubscribeAfterStartUp() {
@@ -105,8 +105,7 @@ Task<> GameStateEventController::SubscribeAfterStartUp() {
 }
 
 void GameStateEventController::SubscribeToEvents() {
-  _subscriber = std::make_unique<Subscriber>();
-  Subscriber* const owner = _subscriber.get();
+  Common::Subscriptions* const owner = &_subscriptions.emplace();
 
   _seasonTokenPickedUp->AddListener(owner, [this] { HandleSeasonTokenPickedUp(); });
   _wordHuntLetterPickedUp->AddListener(owner, [] { Hub().HuntsController().WordHuntLetterPickedUp(); });
@@ -215,14 +214,14 @@ void GameStateEventController::HandleOnProfileLoaded() {
   for (const CurrencyConfig* config : _gameConfig->CurrencyConfigs)
     if (config) config->CurrencyVariable->SetValue(wallet.GetCurrency(config->Type));
 
-  wallet.CurrencyUpdated.Remove(
-      this, &GameStateEventController::HandleCurrencyUpdated);  // The same profile may be announced again.
-  wallet.CurrencyUpdated.Add(this, &GameStateEventController::HandleCurrencyUpdated);
+  // The same profile may be announced again.
+  wallet.CurrencyUpdated.Remove(&*_subscriptions, this, &GameStateEventController::HandleCurrencyUpdated);
+  wallet.CurrencyUpdated.Add(&*_subscriptions, this, &GameStateEventController::HandleCurrencyUpdated);
 }
 
 void GameStateEventController::HandleCurrencyUpdated(const Currency& currency, int) {
   const CurrencyConfig* config = _gameConfig->GetCurrencyConfig(currency.CurrencyType);
-  if (config && _subscriber) config->CurrencyVariable->SetValue(currency.Value);
+  if (config) config->CurrencyVariable->SetValue(currency.Value);
 }
 
 void GameStateEventController::UpdateCityScoreMultiplier() {

@@ -1,9 +1,10 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
+#include "core/channels/Subscriptions.h"
 #include "meta/wallet/Currency.h"
-#include "platform/events/Event.h"
 #include "platform/objects/Component.h"
 #include "run/fwd.h"
 #include "ui/fwd.h"
@@ -79,9 +80,8 @@ class GameStateEventController : public Component {
   bool _debug = false;
   Handle<Components::UI::ViewConfig> _runReviveView;
 
-  /// Owns every subscription, so that they all end with it.
-  struct Subscriber : Listener {};
-  std::unique_ptr<Subscriber> _subscriber;
+  /// Missing while it is disabled, and before start-up is over.
+  std::optional<Common::Subscriptions> _subscriptions;
 };
 
 }  // namespace Tevo::Vaskor

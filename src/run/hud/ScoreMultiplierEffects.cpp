@@ -25,10 +25,11 @@ void ScoreMultiplierEffects::Describe(TypeBuilder<ScoreMultiplierEffects>& type)
 }
 
 void ScoreMultiplierEffects::HandleEnable() {
-  _activePowerups->ScoreBoosterTier->OnChanged.Add(this, &ScoreMultiplierEffects::HandleScoreBoosterTierChanged);
+  Common::Subscriptions* const my = &_subscriptions.emplace();
+  _activePowerups->ScoreBoosterTier->OnChanged.Add(my, this, &ScoreMultiplierEffects::HandleScoreBoosterTierChanged);
   _activePowerups->DoubleScorePowerupActive->OnChanged.Add(
-      this, &ScoreMultiplierEffects::HandleDoubleScorePowerupActiveChanged);
-  _mysteryMultiplier->OnChanged.Add(this, &ScoreMultiplierEffects::HandleOnMysteryMultiplierValueChanged);
+      my, this, &ScoreMultiplierEffects::HandleDoubleScorePowerupActiveChanged);
+  _mysteryMultiplier->OnChanged.Add(my, this, &ScoreMultiplierEffects::HandleOnMysteryMultiplierValueChanged);
   // The score may still be doubled when the HUD returns from a revive.
   HandleDoubleScorePowerupActiveChanged(_activePowerups->DoubleScorePowerupActive->Value());
   Paint();
@@ -36,10 +37,7 @@ void ScoreMultiplierEffects::HandleEnable() {
 
 void ScoreMultiplierEffects::HandleDisable() {
   _boosterBlink = _doublerBlink = _mysteryBlink = std::nullopt;
-  _activePowerups->ScoreBoosterTier->OnChanged.Remove(this, &ScoreMultiplierEffects::HandleScoreBoosterTierChanged);
-  _activePowerups->DoubleScorePowerupActive->OnChanged.Remove(
-      this, &ScoreMultiplierEffects::HandleDoubleScorePowerupActiveChanged);
-  _mysteryMultiplier->OnChanged.Remove(this, &ScoreMultiplierEffects::HandleOnMysteryMultiplierValueChanged);
+  _subscriptions.reset();
 }
 
 void ScoreMultiplierEffects::HandleScoreBoosterTierChanged(int tier) {

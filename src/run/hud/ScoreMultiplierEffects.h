@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "core/channels/Subscriptions.h"
 #include "platform/maths/Color.h"
 #include "platform/objects/Component.h"
 #include "platform/ui/fwd.h"
@@ -46,6 +47,7 @@ class ScoreMultiplierEffects : public Component {
   std::optional<float> _mysteryBlink;
   /// A further booster puts the end off.
   float _boosterBlinkEnd = 0;
+  std::optional<Common::Subscriptions> _subscriptions;
 };
 
 }  // namespace Tevo::Vaskor

@@ -48,18 +48,16 @@ void PowerupEventController::Describe(TypeBuilder<PowerupEventController>& type)
 void PowerupEventController::HandleStart() {
   if (!_powerSystem) return Console::WriteWarning("No power system found! Not listening to any powerup event channels");
 
-  const auto on = [this](const Channel& channel, auto handler) {
-    if (channel) channel->AddListener(this, handler);
-  };
-  on(_magnetEventChannel, [this] { _powerSystem->AddPower(_upgradeSystem->GetMagnetPower()); });
-  on(_jetpackEventChannel, [this] { _powerSystem->AddPower(_upgradeSystem->GetJetpackPower()); });
-  on(_superSneakersEventChannel, [this] { _powerSystem->AddPower(_upgradeSystem->GetSuperSneakersPower()); });
-  on(_doubleScoreEventChannel, [this] { _powerSystem->AddPower(_upgradeSystem->GetDoubleScorePower()); });
-  on(_doubleCoinsEventChannel, [this] { _powerSystem->AddPower(_doubleCoinsPowerConfig); });
-  on(_doubleTapEventChannel, &PowerupEventController::TryToActivateHoverboard);
-  on(_debugHoverboardEventChannel, [this] { _powerSystem->TriggerDoubleTap(); });
-  on(_mysteryPowerupEventChannel, &PowerupEventController::HandleMysteryPowerupPickedUp);
-  on(_gameEndedRunChannel, &PowerupEventController::Cleanup);
+  Common::Subscriptions& my = _subscriptions;
+  my.Add(_magnetEventChannel, [this] { _powerSystem->AddPower(_upgradeSystem->GetMagnetPower()); });
+  my.Add(_jetpackEventChannel, [this] { _powerSystem->AddPower(_upgradeSystem->GetJetpackPower()); });
+  my.Add(_superSneakersEventChannel, [this] { _powerSystem->AddPower(_upgradeSystem->GetSuperSneakersPower()); });
+  my.Add(_doubleScoreEventChannel, [this] { _powerSystem->AddPower(_upgradeSystem->GetDoubleScorePower()); });
+  my.Add(_doubleCoinsEventChannel, [this] { _powerSystem->AddPower(_doubleCoinsPowerConfig); });
+  my.Add(_doubleTapEventChannel, this, &PowerupEventController::TryToActivateHoverboard);
+  my.Add(_debugHoverboardEventChannel, [this] { _powerSystem->TriggerDoubleTap(); });
+  my.Add(_mysteryPowerupEventChannel, this, &PowerupEventController::HandleMysteryPowerupPickedUp);
+  my.Add(_gameEndedRunChannel, this, &PowerupEventController::Cleanup);
 }
 
 void PowerupEventController::TryToActivateHoverboard() {

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "core/channels/Subscriptions.h"
 #include "platform/events/DesignerEvent.h"
 #include "platform/objects/Component.h"
 #include "run/fwd.h"
@@ -58,6 +59,8 @@ class PowerupEventController : public Component {
   Channel _mysteryPowerupEventChannel;
   std::vector<WeightedPowerConfig> _mysteryPowerConfigs;
   bool _debug = false;
+
+  Common::Subscriptions _subscriptions;
 };
 
 }  // namespace Tevo::Vaskor

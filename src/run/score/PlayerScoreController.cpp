@@ -27,23 +27,17 @@ void PlayerScoreController::Describe(TypeBuilder<PlayerScoreController>& type) {
 }
 
 void PlayerScoreController::HandleEnable() {
+  Common::Subscriptions* const my = &_subscriptions.emplace();
   _headstartPoints.Duration = HeadstartAwardDuration;
-  _runStarted->AddListener(this, &PlayerScoreController::Reset);
-  _playerQuitRun->AddListener(this, &PlayerScoreController::HandlePlayerQuitRun);
-  _coinPickedUp->AddListener(this, &PlayerScoreController::HandleCoinPickedUp);
-  for (const auto& pickup : _pickupEvents) pickup->AddListener(this, &PlayerScoreController::HandlePickup);
-  _distancePassed->OnChanged.Add(this, &PlayerScoreController::HandleDistanceChanged);
-  _activePowerups->HeadstartTier->OnChanged.Add(this, &PlayerScoreController::HandleHeadstartTierChanged);
+  _runStarted->AddListener(my, this, &PlayerScoreController::Reset);
+  _playerQuitRun->AddListener(my, this, &PlayerScoreController::HandlePlayerQuitRun);
+  _coinPickedUp->AddListener(my, this, &PlayerScoreController::HandleCoinPickedUp);
+  for (const auto& pickup : _pickupEvents) pickup->AddListener(my, this, &PlayerScoreController::HandlePickup);
+  _distancePassed->OnChanged.Add(my, this, &PlayerScoreController::HandleDistanceChanged);
+  _activePowerups->HeadstartTier->OnChanged.Add(my, this, &PlayerScoreController::HandleHeadstartTierChanged);
 }
 
-void PlayerScoreController::HandleDisable() {
-  _runStarted->RemoveListener(this, &PlayerScoreController::Reset);
-  _playerQuitRun->RemoveListener(this, &PlayerScoreController::HandlePlayerQuitRun);
-  _coinPickedUp->RemoveListener(this, &PlayerScoreController::HandleCoinPickedUp);
-  for (const auto& pickup : _pickupEvents) pickup->RemoveListener(this, &PlayerScoreController::HandlePickup);
-  _distancePassed->OnChanged.Remove(this, &PlayerScoreController::HandleDistanceChanged);
-  _activePowerups->HeadstartTier->OnChanged.Remove(this, &PlayerScoreController::HandleHeadstartTierChanged);
-}
+void PlayerScoreController::HandleDisable() { _subscriptions.reset(); }
 
 void PlayerScoreController::Reset() {
   _runScore->SetValue(0);

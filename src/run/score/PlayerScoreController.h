@@ -1,7 +1,9 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
+#include "core/channels/Subscriptions.h"
 #include "core/values/SmoothValues.h"
 #include "platform/objects/Component.h"
 #include "run/fwd.h"
@@ -49,6 +51,7 @@ class PlayerScoreController : public Component {
   Common::SmoothInt _headstartPoints;
   /// The distance that has had its points.
   float _lastDistanceAdded = 0;
+  std::optional<Common::Subscriptions> _subscriptions;
 };
 
 }  // namespace Tevo::Vaskor

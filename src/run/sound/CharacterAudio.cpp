@@ -83,51 +83,56 @@ void CharacterAudio::HandleWake() {
 }
 
 void CharacterAudio::HandleEnable() {
-  _subscriber = std::make_unique<Subscriber>();
-  Subscriber* const owner = _subscriber.get();
-  const auto on = [owner](const Channel& channel, auto handler) {
-    if (channel) channel->AddListener(owner, handler);
-  };
-
-  on(_runStart, [this] { PlayClip(_introGameStart); });
-  _characterStumble->OnStumble.Add(owner, [this](const DeathCause& cause) { HandleOnStumble(cause); });
-  _characterStumble->OnKilled.Add(owner, [this](const DeathCause& cause) {
+  Common::Subscriptions& my = _subscriptions.emplace();
+  my.Add(_runStart, [this] { PlayClip(_introGameStart); });
+  my.Add(_runEnded, this, &CharacterAudio::StopLoops);
+  _characterStumble->OnStumble.Add(&my, this, &CharacterAudio::HandleOnStumble);
+  _characterStumble->OnKilled.Add(&my, [this](const DeathCause& cause) {
     if (!cause.WasStumbling) HandleOnStumble(cause);
   });
   _characterEvents->OnLaneChangeStarted.Add(
-      owner, [this](int direction) { PlayClip(direction == -1 ? _dodgeLeft : _dodgeRight); });
-  on(_jetpackStart, [this] { OnJetpackStart(); });
-  on(_jetpackEnd, [this] { OnJetpackStop(); });
-  on(_magnetStart, [this] { _magnetSource->Play(); });
-  on(_magnetEnd, [this] { _magnetSource->Stop(); });
-  on(_characterRevived, [this] { _reviveSource->Play(); });
-  on(_coinPickedUp, [this] { OnCoinPickedUp(); });
+      &my, [this](int direction) { PlayClip(direction == -1 ? _dodgeLeft : _dodgeRight); });
+  my.Add(_characterRevived, [this] { _reviveSource->Play(); });
+  for (const auto& variable : {_isGamePaused, _isSoundEffectsMuted})
+    if (variable) variable->OnChanged.Add(&my, this, &CharacterAudio::HandleOnPauseOrMute);
+
+  ListenToPickups(my);
+  ListenToPowers(my);
+  SetupAudioSources();
+  HandleOnPauseOrMute();
+}
+
+void CharacterAudio::ListenToPickups(Common::Subscriptions& my) {
+  my.Add(_coinPickedUp, this, &CharacterAudio::OnCoinPickedUp);
   for (const Channel& pickup :
        {_doubleCoinsPickedUp, _doubleScorePickedUp, _magnetPickedUp, _pogoStickPickedUp, _sneakersPickedUp,
         _letterPickedUp, _mysteryBoxPickedUp, _superMysteryBoxPickedUp, _seasonTokenPickedUp, _keyPickedUp,
         _characterLetterPickedUp, _mysteryPowerupPickedUp, _hoverboardEnabled})
-    on(pickup, [this] {
+    my.Add(pickup, [this] {
       PlayClip(_pickupSound);
       _lastPickupTime = Time::Now();
     });
+}
+
+void CharacterAudio::ListenToPowers(Common::Subscriptions& my) {
+  my.Add(_jetpackStart, this, &CharacterAudio::OnJetpackStart);
+  my.Add(_jetpackEnd, this, &CharacterAudio::OnJetpackStop);
+  my.Add(_magnetStart, [this] { _magnetSource->Play(); });
+  my.Add(_magnetEnd, [this] { _magnetSource->Stop(); });
+  my.Add(_headstartEngaged, this, &CharacterAudio::OnHeadstartEngagedOrIncreased);
+  my.Add(_headstartIncreased, this, &CharacterAudio::OnHeadstartEngagedOrIncreased);
+  my.Add(_headstartEnded, [this] { _jetpackSource->Stop(); });
+  my.Add(_scoreBoosterAdded, this, &CharacterAudio::OnScoreBoosterAdded);
   // A power that is taken again ends the running one, and that is no loss.
   for (const Channel& end : {_powerupExpired, _hoverboardExpired})
-    on(end, [this] {
+    my.Add(end, [this] {
       if (_lastPickupTime != Time::Now()) PlayClip(_powerupExpiredAudio);
     });
-  for (const Channel& boost : {_headstartEngaged, _headstartIncreased})
-    on(boost, [this] { OnHeadstartEngagedOrIncreased(); });
-  on(_headstartEnded, [this] { _jetpackSource->Stop(); });
-  on(_scoreBoosterAdded, [this] { OnScoreBoosterAdded(); });
-  on(_runEnded, [this] {
-    _jetpackSource->Stop();
-    _magnetSource->Stop();
-  });
+}
 
-  for (const auto& variable : {_isGamePaused, _isSoundEffectsMuted})
-    if (variable) variable->OnChanged.Add(owner, [this](bool) { HandleOnPauseOrMute(); });
-  SetupAudioSources();
-  HandleOnPauseOrMute();
+void CharacterAudio::StopLoops() {
+  _jetpackSource->Stop();
+  _magnetSource->Stop();
 }
 
 bool CharacterAudio::PlayNumber(const std::vector<Sound>& sounds, int index) {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include <memory>
+#include <optional>
 
-#include "platform/events/Event.h"
+#include "core/channels/Subscriptions.h"
 #include "run/fwd.h"
 #include "run/sound/AudioHandler.h"
 
@@ -26,8 +26,11 @@ class CharacterAudio : public AudioHandler {
 
   void HandleWake() override;
   void HandleEnable() override;
-  void HandleDisable() override { _subscriber = nullptr; }
+  void HandleDisable() override { _subscriptions.reset(); }
 
+  void ListenToPickups(Common::Subscriptions& my);
+  void ListenToPowers(Common::Subscriptions& my);
+  void StopLoops();
   /// False when there is none of that number.
   bool PlayNumber(const std::vector<Sound>& sounds, int index);
   void HandleOnStumble(const DeathCause& cause);
@@ -67,9 +70,7 @@ class CharacterAudio : public AudioHandler {
   double _lastPickupTime = -1;
   /// The semitone of the last coin.
   int _scaleSequence = 0;
-  /// Owns every subscription, so that they all end with it.
-  struct Subscriber : Listener {};
-  std::unique_ptr<Subscriber> _subscriber;
+  std::optional<Common::Subscriptions> _subscriptions;
 };
 
 }  // namespace Tevo::Vaskor

@@ -6,7 +6,6 @@
 #include "core/channels/EventChannel.h"
 #include "core/variables/Variables.h"
 #include "platform/audio/AudioClip.h"
-#include "platform/maths/Scalar.h"
 #include "platform/tasks/Task.h"
 #include "platform/types/TypeBuilder.h"
 #include "track/themes/ThemeConfig.h"
@@ -55,24 +54,19 @@ void GameAudio::Describe(TypeBuilder<GameAudio>& type) {
 }
 
 void GameAudio::HandleEnable() {
-  _subscriber = std::make_unique<Subscriber>();
-  Subscriber* const owner = _subscriber.get();
-  const auto on = [owner](const auto& channel, auto handler) {
-    if (channel) channel->AddListener(owner, handler);
-  };
-
-  on(_mysteryBoxOpenAudioEvent, [this] { PlayMysteryBoxOpenAudio(); });
-  on(_guiTapEvent, [this] { PlayGuiTap(); });
-  on(_guiClosePopupEvent, [this] { PlayGuiClosePopup(); });
-  on(_playerStartedRunEvent, [this] { HandlePlayerStartedRun(); });
-  on(_gameEndedRunEvent, [this] { HandleGameEndedRun(); });
-  on(_worldMapDisplayed, [this] { SetWorldMapFiltersState(true); });
-  on(_worldMapHidden, [this] { SetWorldMapFiltersState(false); });
-  on(_startCoinCountup, [this](float playTime) { PlayCoinCountup(playTime); });
-  on(_playHighscoreAuido, [this] { PlayHighScoreAudio(); });
-  on(_playNormalDropdownSound, [this] { PlayNormalDropdownSound(); });
-  on(_playSpecialDropdownSound, [this] { PlaySpecialDropdownSound(); });
-  on(_stopAllGameAudioSources, [this] {
+  Common::Subscriptions& my = _subscriptions.emplace();
+  my.Add(_mysteryBoxOpenAudioEvent, this, &GameAudio::PlayMysteryBoxOpenAudio);
+  my.Add(_guiTapEvent, this, &GameAudio::PlayGuiTap);
+  my.Add(_guiClosePopupEvent, this, &GameAudio::PlayGuiClosePopup);
+  my.Add(_playerStartedRunEvent, this, &GameAudio::HandlePlayerStartedRun);
+  my.Add(_gameEndedRunEvent, this, &GameAudio::HandleGameEndedRun);
+  my.Add(_worldMapDisplayed, [this] { SetWorldMapFiltersState(true); });
+  my.Add(_worldMapHidden, [this] { SetWorldMapFiltersState(false); });
+  my.Add(_startCoinCountup, this, &GameAudio::PlayCoinCountup);
+  my.Add(_playHighscoreAuido, this, &GameAudio::PlayHighScoreAudio);
+  my.Add(_playNormalDropdownSound, this, &GameAudio::PlayNormalDropdownSound);
+  my.Add(_playSpecialDropdownSound, this, &GameAudio::PlaySpecialDropdownSound);
+  my.Add(_stopAllGameAudioSources, [this] {
     ++_stopCount;
     StopAllSources();
   });
@@ -133,32 +127,6 @@ Task<> GameAudio::RepeatCountup(Handle<AudioSource> source, float playTime) {
     if (_stopCount != stopCount || source->Clip() != _coinCountup->Clip.Get()) co_return;
     source->Play();
   }
-}
-
-void AudioFader::Describe(TypeBuilder<AudioFader>& type) {
-  type.Base<Component>();
-  type.Field("_source", &AudioFader::_source);
-  type.Field("_minValue", &AudioFader::_minValue);
-  type.Field("_maxValue", &AudioFader::_maxValue);
-  type.Operation("FadeIn", &AudioFader::FadeIn);
-  type.Operation("FadeOut", &AudioFader::FadeOut);
-}
-
-void AudioFader::FadeIn(float duration) { StartRoutine(Fade(duration, _maxValue)); }
-void AudioFader::FadeOut(float duration) { StartRoutine(Fade(duration, _minValue)); }
-
-Task<> AudioFader::Fade(float duration, float target) {
-  if (target > 0 && !_source->IsPlaying()) {
-    _source->Volume = 0;
-    _source->Play();
-  }
-  const float initial = _source->Volume;
-  for (float time = 0; time < duration; time += Time::DeltaTime()) {
-    _source->Volume = Lerp(initial, target, time / duration);
-    co_await NextFrame();
-  }
-  _source->Volume = target;
-  if (target <= 0) _source->Stop();
 }
 
 }  // namespace Tevo::Vaskor

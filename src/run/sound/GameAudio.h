@@ -1,9 +1,9 @@
 #pragma once
 
-#include <memory>
+#include <optional>
 
 #include "audio/settings/MusicMeta.h"
-#include "platform/events/Event.h"
+#include "core/channels/Subscriptions.h"
 #include "run/sound/AudioHandler.h"
 #include "track/fwd.h"
 
@@ -40,7 +40,7 @@ class GameAudio : public AudioHandler {
   using Channel = Handle<Common::EventChannel>;
 
   void HandleEnable() override;
-  void HandleDisable() override { _subscriber = nullptr; }
+  void HandleDisable() override { _subscriptions.reset(); }
   void HandleStart() override;
 
   void HandlePlayerStartedRun();
@@ -76,26 +76,7 @@ class GameAudio : public AudioHandler {
   /// How often all sounds were stopped, which also ends a count-up.
   int _stopCount = 0;
 
-  /// Owns every subscription, so that they all end with it.
-  struct Subscriber : Listener {};
-  std::unique_ptr<Subscriber> _subscriber;
-};
-
-/// Fades a source in and out, for designer events.
-class AudioFader : public Component {
- public:
-  static void Describe(TypeBuilder<AudioFader>& type);
-
-  void FadeIn(float duration);
-  /// Stops the source when it has become silent.
-  void FadeOut(float duration);
-
- private:
-  Task<> Fade(float duration, float target);
-
-  Handle<AudioSource> _source;
-  float _minValue = 0;
-  float _maxValue = 1;
+  std::optional<Common::Subscriptions> _subscriptions;
 };
 
 }  // namespace Tevo::Vaskor

@@ -12,7 +12,7 @@
 namespace Tevo::Vaskor {
 namespace {
 
-/// Its own object stays where the runner will meet it.
+/// The train's own object stays where the runner will meet it; its model comes from further away.
 Vector3 SeenPosition(const MovingTrain& train) { return train.Owner()->Position() + Axis::Forward * train.Distance(); }
 
 }  // namespace

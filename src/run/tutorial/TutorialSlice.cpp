@@ -26,20 +26,18 @@ void TutorialSlice::Describe(TypeBuilder<TutorialSlice>& type) {
 }
 
 void TutorialSlice::HandleEnable() {
-  _freshMovesEvent->AddListener(this, &TutorialSlice::ShowFreshMovesText);
-  _doubleTapForHoverboardEvent->AddListener(this, &TutorialSlice::ShowDoubleTapAnimation);
-  _youRockEvent->AddListener(this, &TutorialSlice::ShowYouRockText);
-  _hoverboardEnabled->AddListener(this, &TutorialSlice::HideDoubleTapAnimation);
+  Common::Subscriptions* const my = &_subscriptions.emplace();
+  _freshMovesEvent->AddListener(my, this, &TutorialSlice::ShowFreshMovesText);
+  _doubleTapForHoverboardEvent->AddListener(my, this, &TutorialSlice::ShowDoubleTapAnimation);
+  _youRockEvent->AddListener(my, this, &TutorialSlice::ShowYouRockText);
+  _hoverboardEnabled->AddListener(my, this, &TutorialSlice::HideDoubleTapAnimation);
   HideDoubleTapAnimation();
 }
 
 void TutorialSlice::HandleDisable() {
-  _freshMovesEvent->RemoveListener(this, &TutorialSlice::ShowFreshMovesText);
-  _doubleTapForHoverboardEvent->RemoveListener(this, &TutorialSlice::ShowDoubleTapAnimation);
-  _youRockEvent->RemoveListener(this, &TutorialSlice::ShowYouRockText);
-  _hoverboardEnabled->RemoveListener(this, &TutorialSlice::HideDoubleTapAnimation);
   StopAllRoutines();
   _showingHoverboardUI->SetValue(false);
+  _subscriptions.reset();
 }
 
 void TutorialSlice::ShowText(std::string_view key) {

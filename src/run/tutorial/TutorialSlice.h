@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+
+#include "core/channels/Subscriptions.h"
 #include "platform/tasks/Task.h"
 #include "run/fwd.h"
 #include "ui/navigation/Slice.h"
@@ -44,6 +47,7 @@ class TutorialSlice : public Components::UI::Slice {
   Handle<ClipPlayer> _hoverboardAnimation;
   Handle<Common::EventChannel> _hoverboardEnabled;
   Handle<TutorialSystem> _tutorialSystem;
+  std::optional<Common::Subscriptions> _subscriptions;
 };
 
 }  // namespace Tevo::Vaskor

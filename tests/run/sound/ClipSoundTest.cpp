@@ -6,7 +6,8 @@
 #include "platform/content/Resources.h"
 #include "platform/objects/Instantiate.h"
 #include "run/RunTypes.h"
-#include "run/sound/GameAudio.h"
+#include "run/sound/AnimationClipEventAudioController.h"
+#include "run/sound/AudioFader.h"
 #include "statemachines/clips/AnimationEventsHandler.h"
 
 namespace Tevo::Vaskor {
@@ -113,6 +114,12 @@ TEST_F(ClipSound, AFaderStartsAStoppedSourceAndStopsASilentOne) {
   speaker->GetComponent<AudioFader>()->FadeOut(2);
   EXPECT_NEAR(Harness::LevelAt(Harness::Between(Hear(2.1), 1.48, 1.52), 400).Left, 0.1, 0.015);
   EXPECT_FALSE(speaker->GetComponent<AudioSource>()->IsPlaying());
+
+  const SceneObject* kept = Build(R"({"type": "AudioSource", "clip": "@Low", "loops": true},
+    {"type": "AudioFader", "source": "#", "keepsPlaying": true})");
+  kept->GetComponent<AudioFader>()->FadeOut(0);
+  EXPECT_NEAR(HearLevel(400).Left, 0, 0.01);
+  EXPECT_TRUE(kept->GetComponent<AudioSource>()->IsPlaying());
 }
 
 }  // namespace

@@ -1,7 +1,0 @@
-#pragma once
-
-namespace Tevo {
-
-void RegisterGoalTypes();
-
-}  // namespace Tevo

@@ -1,7 +1,0 @@
-#pragma once
-
-namespace Tevo::Vaskor {
-
-void RegisterRunSoundTypes();
-
-}  // namespace Tevo::Vaskor
