@@ -26,7 +26,7 @@ class BetweenSteps {
 
   void JumpTo(const T& value) { _before = _value = value; }
 
-  /// Moves both ends of its way.
+  /// Moves the value and the one before it.
   void Shift(const T& by) {
     _before += by;
     _value += by;

@@ -10,16 +10,16 @@ namespace Tevo::Vaskor {
 namespace {
 
 template <class T>
-T* CachedOrFound(Handle<T>& cached) {
+const Handle<T>& CachedOrFound(Handle<T>& cached) {
   if (!cached) cached = FindFirstComponent<T>();
   return cached;
 }
 
 }  // namespace
 
-CharacterInfo* MainCharacterSystem::MainCharacter() { return CachedOrFound(_characterInfo); }
-CameraController* MainCharacterSystem::MainCamera() { return CachedOrFound(_cameraController); }
-CameraRigController* MainCharacterSystem::MainCameraRig() { return CachedOrFound(_cameraRigController); }
+const Handle<CharacterInfo>& MainCharacterSystem::MainCharacter() { return CachedOrFound(_characterInfo); }
+const Handle<CameraController>& MainCharacterSystem::MainCamera() { return CachedOrFound(_cameraController); }
+const Handle<CameraRigController>& MainCharacterSystem::MainCameraRig() { return CachedOrFound(_cameraRigController); }
 CharacterMotor* MainCharacterSystem::Motor() { return CachedOrFound(_motor); }
 
 ICameraEnvironmentRegistry* MainCharacterSystem::EnvironmentModifier() {

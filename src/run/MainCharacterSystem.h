@@ -7,12 +7,12 @@
 namespace Tevo::Vaskor {
 
 /// Finds the runner and the run camera for everybody else: on first use, and again once they have been destroyed.
-/// Each is null while the scene has none.
+/// Each is missing while the scene has none.
 class MainCharacterSystem : public Common::SystemAsset, public IMainCharacterSystem {
  public:
-  CharacterInfo* MainCharacter();
-  CameraController* MainCamera();
-  CameraRigController* MainCameraRig();
+  const Handle<CharacterInfo>& MainCharacter();
+  const Handle<CameraController>& MainCamera();
+  const Handle<CameraRigController>& MainCameraRig();
 
   CharacterMotor* Motor() override;
   ICameraEnvironmentRegistry* EnvironmentModifier() override;

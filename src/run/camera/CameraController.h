@@ -75,7 +75,7 @@ class CameraController : public Component {
   float _tiltOffset = 0;
   /// Seconds left.
   float _shakeLength = 0;
-  /// All of the above, the most important first.
+  /// Those above, by the priority of their configs.
   std::vector<CameraConfigWrapper*> _configStates;
 
   BetweenSteps<Vector3> _position;

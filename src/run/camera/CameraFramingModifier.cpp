@@ -16,7 +16,7 @@ namespace {
 float TallestObstacleBetween(Vector3 one, Vector3 other, float margin) {
   constexpr float AnyHeight = 500;
   const Vector3 reach = glm::abs(other - one) / 2.f + margin;
-  std::array<Handle<Collider>, 8> found;
+  std::array<Handle<Collider>, 8> found;  // The track never has more than four there.
   const int count =
       Physics::OverlapBox((one + other) / 2.f, {reach.x, AnyHeight, reach.z}, {}, found, Layers::Environment.Mask());
   float tallest = 0;
@@ -37,26 +37,37 @@ void CameraFramingModifier::Describe(TypeBuilder<CameraFramingModifier>& type) {
 }
 
 bool CameraFramingModifier::Apply(CameraContext& context) {
-  constexpr float OuterLane = RunnerCore::WorldConstants::CellWidth;
+  // How far he will have moved by the time that the camera has caught up with him.
+  const Vector3 ahead = Motor().IsActive() ? Motor().Velocity * _foresight : Vector3();
   const Vector3 feet = Motor().WorldPlacerPosition();
-  const Vector3 coming = Motor().IsActive() ? Motor().Velocity * _foresight : Vector3();
-  Vector3& eye = context.Position;
+  context.Position.y = std::max({context.Position.y, HeightToFollow(feet.y, ahead.y),
+                                 HeightOverObstacles(context, {feet.x + ahead.x, feet.y, feet.z})});
+  // As it lags behind him, a falling runner is further below the camera than it wants.
+  ShowFeet(context, {feet.x, feet.y + std::min(ahead.y, 0.f), feet.z});
+  return true;
+}
 
-  const float ground = std::min(Motor().LastGroundedY(), feet.y);
-  const float followed = std::max(Lerp(ground, feet.y, _jumpFollow), feet.y + std::max(coming.y, 0.f) - _mostLag);
-  const Vector3 heels{Clamp(feet.x + coming.x, -OuterLane, OuterLane), feet.y, feet.z - 2 * _clearance};
+float CameraFramingModifier::HeightToFollow(float feetY, float rise) const {
+  const float shareOfJump = Lerp(std::min(Motor().LastGroundedY(), feetY), feetY, _jumpFollow);
+  const float leastForHim = feetY + std::max(rise, 0.f) - _mostLag;
+  return std::max(shareOfJump, leastForHim) + Config->Offset().y;
+}
+
+float CameraFramingModifier::HeightOverObstacles(const CameraContext& context, Vector3 feet) const {
+  constexpr float OuterLane = RunnerCore::WorldConstants::CellWidth;
+  const Vector3 behindHim(Clamp(feet.x, -OuterLane, OuterLane), feet.y, feet.z - 2 * _clearance);
   // The camera lags behind the place that it aims for, and may still be beside a train that this place is past.
   constexpr float LongestLag = 15;
-  const Vector3 rearmost(eye.x, eye.y, Clamp(context.PresentZ, eye.z - LongestLag, eye.z));
-  eye.y =
-      std::max({eye.y, followed + Config->Offset().y, TallestObstacleBetween(rearmost, heels, _clearance) + _headroom});
+  Vector3 camera = context.Position;
+  camera.z = Clamp(context.PresentZ, camera.z - LongestLag, camera.z);
+  return TallestObstacleBetween(camera, behindHim, _clearance) + _headroom;
+}
 
-  // A falling runner is further below the camera than it wants, as it lags behind him.
-  const float drop = eye.y - feet.y - std::min(coming.y, 0.f);
-  const float mostDown = _lowestFeet * Config->FieldOfView() / 2 * DegreesToRadians;
-  const float pitch = std::atan2(drop, feet.z - eye.z) - mostDown;
+void CameraFramingModifier::ShowFeet(CameraContext& context, Vector3 feet) const {
+  const Vector3 down = context.Position - feet;
+  const float lowestAngle = _lowestFeet * Config->FieldOfView() / 2 * DegreesToRadians;
+  const float pitch = std::atan2(down.y, -down.z) - lowestAngle;
   context.FocusOffset.y = std::min(context.FocusOffset.y, -std::tan(pitch) * context.Focus.z - context.Focus.y);
-  return true;
 }
 
 }  // namespace Tevo::Vaskor

@@ -13,6 +13,11 @@ class CameraFramingModifier : public CameraRunnerModifier {
   bool Apply(CameraContext& context) override;
 
  private:
+  float HeightToFollow(float feetY, float rise) const;
+  float HeightOverObstacles(const CameraContext& context, Vector3 feet) const;
+  /// Tips the camera down until they are in the picture.
+  void ShowFeet(CameraContext& context, Vector3 feet) const;
+
   /// The share of a jump that the camera makes too, and how far he may get ahead of it.
   float _jumpFollow = 0.4f;
   float _mostLag = 12;

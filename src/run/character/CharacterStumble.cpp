@@ -55,7 +55,7 @@ void CharacterStumble::Stumble(const DeathCause& cause) {
     LastDeathCause = cause;
     LastDeathCause.WasStumbling = true;
     OnStumble.Raise(LastDeathCause);
-    // Nobody is at his heels there, so he falls over the obstacle itself.
+    // In the tutorial nobody chases him, so he falls at once.
     if (IsInTutorial()) Kill(LastDeathCause);
   }
   if (_characterStumbleEvent) _characterStumbleEvent->Raise();

@@ -4,7 +4,7 @@
 
 namespace Tevo::Vaskor {
 
-GuardAndDogBehaviour* EnemySystem::GuardAndDogBehaviour() {
+const Handle<GuardAndDogBehaviour>& EnemySystem::GuardAndDogBehaviour() {
   if (!_guardAndDogBehaviour) _guardAndDogBehaviour = FindFirstComponent<Vaskor::GuardAndDogBehaviour>();
   return _guardAndDogBehaviour;
 }

@@ -8,8 +8,8 @@ namespace Tevo::Vaskor {
 /// Finds the chaser for everybody else: on first use, and again once it has been destroyed.
 class EnemySystem : public Common::SystemAsset {
  public:
-  /// Null while the scene has none.
-  Vaskor::GuardAndDogBehaviour* GuardAndDogBehaviour();
+  /// Missing while the scene has none.
+  const Handle<Vaskor::GuardAndDogBehaviour>& GuardAndDogBehaviour();
 
   /// While the runner glides, the chaser lands long before him.
   bool GliderBoardActive = false;

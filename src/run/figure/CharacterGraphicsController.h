@@ -5,6 +5,7 @@
 
 #include "platform/animation/AnimatorBehaviour.h"
 #include "platform/objects/Component.h"
+#include "platform/tasks/Future.h"
 #include "run/fwd.h"
 #include "visuals/fwd.h"
 
@@ -128,8 +129,7 @@ class CharacterGraphicsController : public Component {
   Handle<Animator> _animatorWhenDisabled;
   Handle<AnimatorController> _defaultAnimatorController;
   std::vector<std::shared_ptr<ConstrainedAnimationSelector>> _hoverboardAnimationSelectors;
-  /// Counts the interruptions. A catch that waits compares it to see whether it was interrupted.
-  int _guardCatchNumber = 0;
+  Routine _guardCatch;
   std::shared_ptr<Hoverboard> _mainHoverboard;
   /// The free board of this ride, if it is one.
   std::shared_ptr<Hoverboard> _specificHoverboard;

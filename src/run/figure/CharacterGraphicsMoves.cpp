@@ -100,17 +100,16 @@ void CharacterGraphicsController::OnDeath(const DeathCause& cause) {
   PlayDeath(cause);
   if (!cause.DeathAnimation) return;
   SetTrigger(cause.DeathAnimation->Trigger());
-  StartRoutine(BlendInGuardCatch(cause.DeathAnimation->CatchupTime()));
+  _guardCatch = StartRoutine(BlendInGuardCatch(cause.DeathAnimation->CatchupTime()));
 }
 
 Task<> CharacterGraphicsController::BlendInGuardCatch(float delay) {
-  const int number = _guardCatchNumber;
   co_await Seconds(delay);
-  if (number == _guardCatchNumber) SetGuardCatchWeight(1, _animationConfig->CatchLayerWeightSmoothTime);
+  SetGuardCatchWeight(1, _animationConfig->CatchLayerWeightSmoothTime);
 }
 
 void CharacterGraphicsController::InterruptGuardCatch() {
-  ++_guardCatchNumber;
+  _guardCatch.Cancel();
   SetGuardCatchWeight(0, 0);
 }
 

@@ -18,7 +18,7 @@ class CharacterRotationController : public Component {
   void HandleWake() override;
 
   void OnLaneChangeStarted(int laneOffset);
-  /// Shorter as he outruns his least speed.
+  /// The faster he runs, the shorter.
   float TurnDuration() const;
 
   /// These three are looked for on and above its object when they are missing.

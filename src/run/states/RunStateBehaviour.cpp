@@ -19,11 +19,10 @@ void RunStateBehaviour::Describe(TypeBuilder<RunStateBehaviour>& type) {
   type.Field("_enemySystem", &RunStateBehaviour::_enemySystem);
 }
 
-// Through a handle, so that a scene without one throws.
-CharacterInfo& RunStateBehaviour::MainCharacter() const { return *Handle(_mainCharacterSystem->MainCharacter()); }
-CameraController& RunStateBehaviour::MainCamera() const { return *Handle(_mainCharacterSystem->MainCamera()); }
-CameraRigController& RunStateBehaviour::MainCameraRig() const { return *Handle(_mainCharacterSystem->MainCameraRig()); }
-GuardAndDogBehaviour& RunStateBehaviour::Chaser() const { return *Handle(_enemySystem->GuardAndDogBehaviour()); }
+CharacterInfo& RunStateBehaviour::MainCharacter() const { return *_mainCharacterSystem->MainCharacter(); }
+CameraController& RunStateBehaviour::MainCamera() const { return *_mainCharacterSystem->MainCamera(); }
+CameraRigController& RunStateBehaviour::MainCameraRig() const { return *_mainCharacterSystem->MainCameraRig(); }
+GuardAndDogBehaviour& RunStateBehaviour::Chaser() const { return *_enemySystem->GuardAndDogBehaviour(); }
 
 CharacterMotor& RunStateBehaviour::Motor() const { return *MainCharacter().Motor(); }
 

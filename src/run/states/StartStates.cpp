@@ -28,6 +28,13 @@
 #include "track/themes/ThemeSystem.h"
 
 namespace Tevo::Vaskor {
+namespace {
+
+void AllowWorkers(float millisecondsOfFrame) {
+  Common::WorkerQueue::Instance()->MaxTimePerIteration_ms = millisecondsOfFrame;
+}
+
+}  // namespace
 
 // RunStateLoadTheme
 
@@ -79,7 +86,8 @@ void RunStateReset::StateEntry() {
   _routeGenerationSystem->Prepare(TruncateToInt(Random::Value() * 2147483648.0), _routeConfig);
   GameStateManager::Instance().LiveEventsController().ApplyLiveEvents();
   GameStateManager::Instance().HuntsController().RefreshSeasonHunt();
-  SetPreparing(true);
+  AllowWorkers(_preparingBudget);
+  _preparingVariable->SetValue(true);
 
   Motor().Teleport(_routeGenerationSystem->StartPos());
   Motor().ResetMotor(false);
@@ -106,13 +114,10 @@ void RunStateReset::StateUpdate() {
   _routeGenerationSystem->Process(Motor().WorldBodyCenterPosition());
   // The chunks' models come in jobs of their own, behind the one that places them.
   if (_preparingVariable->Value() && !_routeGenerationSystem->IsWorking() &&
-      !Common::WorkerQueue::Instance()->HasQueuedWork())
-    SetPreparing(false);
-}
-
-void RunStateReset::SetPreparing(bool isPreparing) {
-  Common::WorkerQueue::Instance()->MaxTimePerIteration_ms = isPreparing ? _preparingBudget : _runningBudget;
-  _preparingVariable->SetValue(isPreparing);
+      !Common::WorkerQueue::Instance()->HasQueuedWork()) {
+    AllowWorkers(_runningBudget);
+    _preparingVariable->SetValue(false);
+  }
 }
 
 // RunStateEnterRun

@@ -31,8 +31,6 @@ class RunStateReset : public RunStateBehaviour {
   void StateUpdate() override;
 
  private:
-  void SetPreparing(bool isPreparing);
-
   Handle<RouteConfig> _routeConfig;
   Handle<RouteGenerationSystem> _routeGenerationSystem;
   Handle<SpawnController> _spawnController;
@@ -44,7 +42,7 @@ class RunStateReset : public RunStateBehaviour {
   Handle<Common::IntVariable> _currentReviveCost;
   Handle<Common::IntVariable> _reviveWithAdsCount;
   Handle<Common::BoolVariable> _showingHoverboardUI;
-  /// The milliseconds of a frame that building may take while the track is prepared, and afterwards.
+  /// The milliseconds of a frame that building may take while the track is prepared, and from then on.
   float _preparingBudget = 8;
   float _runningBudget = 1;
 };

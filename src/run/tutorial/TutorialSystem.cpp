@@ -49,7 +49,6 @@ void TutorialSystem::Describe(TypeBuilder<TutorialSystem>& type) {
 }
 
 void TutorialSystem::HandleEnable() {
-  if (!_hoverboardEnabled) return;  // A system that was made in code has no channels.
   _arrowUpEvent->AddListener(this, &TutorialSystem::ShowUpArrow);
   _arrowDownEvent->AddListener(this, &TutorialSystem::ShowDownArrow);
   _arrowLeftEvent->AddListener(this, &TutorialSystem::ShowLeftArrow);

@@ -14,7 +14,7 @@
 namespace Tevo::RunnerCore::Character {
 namespace {
 
-// By e-folds a second.
+// After a second, exp(-stiffness) of the way is left.
 constexpr float HeightStiffness = 5;
 constexpr float SidewaysStiffness = 10;
 

@@ -43,10 +43,9 @@ bool CharacterMotor::HandleCornerImpact(const ImpactFrameState& frame) {
   const bool isHard = frame.FrontalEntityType && frame.FrontalEntityType->ImpactType == Entities::ImpactType::Hard;
   const bool isNearCorner = frame.FrontalOffset == FrontalImpactOffset::LeftCorner ? span > 0 : span < 0;
   const bool pushesBack = isNearCorner && !isHard;
-  if (pushesBack) {
-    constexpr float RoundingRoom = 1.001f;  // He is seldom exactly on a lane's centre, and 0.9999 lanes are still one.
-    ChangeLane(TruncateToInt(-span * RoundingRoom));
-  }
+  constexpr float WholeLane = 0.999f;  // He is seldom exactly on a lane's centre.
+  const bool isOnWayBack = std::abs(span) < WholeLane;
+  if (pushesBack && !isOnWayBack) ChangeLane(span > 0 ? -1 : 1);
 
   _laneStateInfo.HitThisMove = true;
   if (!pushesBack && _abilities->NoCornerCollision()) return false;

@@ -2,7 +2,7 @@
 
 #include "meta/IGameState.h"
 
-/// What the debug menu has switched on for the runner. Nothing is while there is no game state.
+/// What the debug menu has switched on for the runner. All are off while there is no game state.
 namespace Tevo::RunnerCore::Character::DebugSwitches {
 
 inline bool NoCollision() {

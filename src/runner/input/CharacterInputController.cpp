@@ -16,7 +16,7 @@ void CharacterInputController::Describe(TypeBuilder<CharacterInputController>& t
   type.Field("_runPaused", &CharacterInputController::_runPaused);
 }
 
-// Made before this is enabled, the input has the earlier turn in a frame, and no gesture waits for the next.
+// Makes the input first, so that it has its turn before this in every frame, and a gesture is offered at once.
 void CharacterInputController::HandleWake() { TevoInput::Instance(); }
 
 void CharacterInputController::HandleEnable() {

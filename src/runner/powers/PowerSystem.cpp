@@ -115,7 +115,8 @@ void PowerSystem::HandleHeadstartEnd() {
 }
 
 void PowerSystem::ForEachPower(Order order, FunctionRef<void(Power&)> visit) {
-  std::vector<Handle<Power>> powers = std::move(_spareList);
+  // A walk inside this one finds no spare list, and makes its own.
+  std::vector<Handle<Power>> powers = std::exchange(_spareList, {});
   powers = _activePowers;
   if (order == Order::NewestFirst) std::reverse(powers.begin(), powers.end());
   for (Power* power : powers) {

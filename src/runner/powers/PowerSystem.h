@@ -50,7 +50,7 @@ class PowerSystem : public Common::SystemAsset {
   Handle<Common::EventChannel> _onHeadstartEnd;
 
   std::vector<Handle<Power>> _activePowers;
-  /// What a walk copies them into; kept, so that a step does not allocate.
+  /// The memory for the copy that a walk makes, kept so that a step does not allocate.
   std::vector<Handle<Power>> _spareList;
   std::shared_ptr<PropertyValues> _propertyValues;
 };

@@ -36,7 +36,7 @@ class PropertyValues {
   void AddValue(const Collection& owner, const PropertyValue& value);
   void RemoveAllFromOwner(const Collection& owner);
 
-  /// Leaves the parent aside.
+  /// Looks only here, not in the parent.
   bool HasProperty(const PropertyType* type) const;
   /// With the parent's sum, when that holds the property itself.
   float GetPropertySumOrDefault(const PropertyType* type, float defaultValue) const;
