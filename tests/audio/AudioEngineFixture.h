@@ -5,7 +5,7 @@
 #include <cmath>
 
 #include "audio/AudioTypes.h"
-#include "audio/assets/AudioContainerAssets.h"
+#include "audio/assets/AudioContainerAsset.h"
 #include "audio/assets/AudioSampleAsset.h"
 #include "audio/locations/AudioLocation.h"
 #include "audio/locations/AudioLocationConfig.h"

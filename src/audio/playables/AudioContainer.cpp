@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "audio/AudioLog.h"
-#include "audio/assets/AudioContainerAssets.h"
+#include "audio/assets/AudioContainerAsset.h"
 #include "audio/locations/AudioLocation.h"
 #include "audio/locations/AudioLocationConfig.h"
 #include "audio/playables/AudioPlayableFactory.h"

@@ -1,7 +1,7 @@
 #include "audio/playables/AudioPlayableFactory.h"
 
 #include "audio/AudioLog.h"
-#include "audio/assets/AudioContainerAssets.h"
+#include "audio/assets/AudioContainerAsset.h"
 #include "audio/assets/AudioSampleAsset.h"
 #include "audio/locations/AudioLocation.h"
 #include "audio/locations/AudioManager.h"

@@ -15,9 +15,9 @@ namespace {
 using WayOut = std::pair<StateMachines::Trigger*, AudioPlayableState*>;
 
 /// They are checked in the order given.
-void AddWaysOut(AudioPlayableState& state, std::vector<WayOut> ways) {
-  std::swap(ways[0], ways[1]);  // A state checks the second that it was given first.
-  for (const auto& [trigger, target] : ways) state.AddTransition(target)->RequireTrigger(trigger);
+void AddWaysOut(AudioPlayableState& state, const std::vector<WayOut>& ways) {
+  for (int priority = 0; const auto& [trigger, target] : ways)
+    state.AddTransition(target, priority++)->RequireTrigger(trigger);
 }
 
 }  // namespace

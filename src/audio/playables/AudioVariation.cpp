@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "audio/AudioLog.h"
-#include "audio/assets/AudioContainerAssets.h"
+#include "audio/assets/AudioContainerAsset.h"
 #include "core/errors/Exceptions.h"
 #include "core/reflection/ToStringObject.h"
 #include "platform/maths/Random.h"

@@ -7,7 +7,7 @@
 #include "audio/locations/AudioLocation.h"
 #include "audio/locations/AudioManager.h"
 #include "audio/playables/AudioPlayable.h"
-#include "audio/settings/AudioSettingsAssets.h"
+#include "audio/settings/AudioSettingsAsset.h"
 #include "core/errors/Exceptions.h"
 #include "core/reflection/ToStringObject.h"
 #include "platform/types/TypeBuilder.h"

@@ -1,11 +1,8 @@
-#include "audio/mixer/MixerPanels.h"
+#include "audio/mixer/AudioMixerTriggerUI.h"
 
 #include "audio/mixer/AudioMixerTrigger.h"
-#include "audio/mixer/AudioSnapshotsTrigger.h"
 #include "platform/types/TypeBuilder.h"
-#include "platform/ui/graphics/Image.h"
 #include "platform/ui/graphics/Label.h"
-#include "platform/ui/graphics/Outline.h"
 #include "platform/ui/widgets/Buttons.h"
 #include "platform/ui/widgets/Slider.h"
 
@@ -56,33 +53,6 @@ void AudioMixerTriggerUI::Refresh() {
   ShowShare(*_masterVolumeSlider, _audioMixerTrigger->MasterVolume());
   ShowShare(*_sfxVolumeSlider, _audioMixerTrigger->SFXVolume());
   ShowShare(*_musicVolumeSlider, _audioMixerTrigger->MusicVolume());
-}
-
-void AudioSnapshotsTriggerUI::Describe(TypeBuilder<AudioSnapshotsTriggerUI>& type) {
-  type.Base<Component>();
-  type.Field("_audioSnapshotsTrigger", &AudioSnapshotsTriggerUI::_audioSnapshotsTrigger);
-  type.Field("_intensitySlider", &AudioSnapshotsTriggerUI::_intensitySlider);
-  type.Field("_intensityText", &AudioSnapshotsTriggerUI::_intensityText);
-}
-
-void AudioSnapshotsTriggerUI::HandleStart() {
-  if (_intensityText) _intensityText->SetText("Intensity");
-  _intensitySlider->OnValueChanged.Add(_audioSnapshotsTrigger, &AudioSnapshotsTrigger::SetIntensity);
-  Refresh();
-}
-
-void AudioSnapshotsTriggerUI::Refresh() { ShowShare(*_intensitySlider, _audioSnapshotsTrigger->Intensity()); }
-
-void UIAudioUtility::SetInteractable(Control& control, bool interactable) {
-  const SceneObject* root = control.Owner();
-  for (Component* part : root->GetComponentsInChildren<Component>()) {
-    if (auto* below = dynamic_cast<Control*>(part)) below->SetInteractable(interactable);
-    if (part->Owner() == root) continue;
-    if (dynamic_cast<Image*>(part) || dynamic_cast<Label*>(part))
-      static_cast<Graphic*>(part)->SetAlpha(interactable ? 1 : 0.4f);
-    if (auto* outline = dynamic_cast<Outline*>(part))
-      outline->SetEffectColor(outline->EffectColor().WithAlpha(interactable ? 0.5f : 0.2f));
-  }
 }
 
 }  // namespace Tevo::Components::Audio

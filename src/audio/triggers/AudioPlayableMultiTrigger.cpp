@@ -1,4 +1,4 @@
-#include "audio/triggers/AudioPlayableTriggers.h"
+#include "audio/triggers/AudioPlayableMultiTrigger.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "audio/assets/AudioContainerAssets.h"
+#include "audio/assets/AudioContainerAsset.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "audio/settings/AudioSettingsAssets.h"
+#include "audio/settings/AudioSettingsAsset.h"
 
 #include "platform/types/TypeBuilder.h"
 
