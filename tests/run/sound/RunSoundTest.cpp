@@ -215,10 +215,18 @@ TEST_F(RunSound, ATunnelEchoesUntilItOrTheRunIsLeft) {
         if (source->IsPlaying() && source->Clip()->Name() == "TunnelAirSound") return true;
     return false;
   };
+  const auto echoes = [](std::string_view clip) {
+    for (const SceneObject* root : RootObjects())
+      for (const auto& filter : root->GetComponentsInChildren<AudioReverbFilter>()) {
+        const AudioClip* played = filter->GetComponent<AudioSource>()->Clip();
+        if (played && played->Name().starts_with(clip)) return true;
+      }
+    return false;
+  };
   for (const char* end : {"TunnelLeft", "PlayerQuitRun"}) {
     EXPECT_FALSE(FindFirstComponent<AudioReverbFilter>());
     Raise("TunnelEntered");
-    EXPECT_TRUE(FindFirstComponent<AudioReverbFilter>() && hasDraught());
+    EXPECT_TRUE(echoes("Step") && echoes("Bark") && hasDraught());
     Raise(end);
     StepSeconds(1);
     EXPECT_FALSE(FindFirstComponent<AudioReverbFilter>() || hasDraught()) << end;
