@@ -6,8 +6,8 @@ namespace Tevo::Art {
 namespace {
 
 constexpr float Air = 4;  // Round the face, for its smooth edge.
-constexpr float Stretch =
-    2;  // The middle. A longer one would have to be squeezed into low buttons, and blur their sides.
+/// The length of the middle. A longer one would have to be squeezed into low buttons, and blur their sides.
+constexpr float Stretch = 2;
 
 }  // namespace
 

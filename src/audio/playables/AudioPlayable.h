@@ -30,17 +30,24 @@ class AudioPlayable : public Utilities::Tickable::ITickable,
  public:
   static constexpr bool WillBleedAudioDefault = false;
 
-  // Control
+  // Playing
   void Play() override;
   void Play(std::shared_ptr<Audio::PlayAudioSettings> settings) final;
-  void Stop() override { Stop(true); }
-  void Stop(std::shared_ptr<Audio::StopAudioSettings> settings) final;
-  void Stop(bool willHonorSettings) override;
   /// Not checked: a pause that cannot begin now begins with the next play.
   virtual void SetIsPaused(bool isPaused) { _stateMachine.SetIsPaused(isPaused); }
   void SetIsPausedIfAccepted(bool isPaused);
   /// Only while it plays. Returns the time that it is at.
   virtual float Seek(float newTimeCurrent);
+  virtual void Refresh(bool /*isAssetChanged*/) {}
+
+  // Ending: `Stop` for a sound that may be played again, and `FinishAndDispose` for one that will not.
+  void Stop() override { Stop(true); }
+  void Stop(std::shared_ptr<Audio::StopAudioSettings> settings) final;
+  void Stop(bool willHonorSettings) override;
+  /// For an owner that is going away, and cannot wait for a tail.
+  void FinishAndDispose();
+
+  // The steps of playing and ending, for containers and the state machine
   void Playing();
   /// Loops if the settings allow another pass, else pre-finishes.
   void LoopCheck();
@@ -48,13 +55,12 @@ class AudioPlayable : public Utilities::Tickable::ITickable,
   virtual void Finish();
   /// For good. Refused while it is pre-finishing.
   virtual void Dispose();
-  /// For an owner that is going away, and cannot wait for a tail.
-  void FinishAndDispose();
+  /// Stops, but keeps the sound of a next play that has been cued.
+  virtual void EndPass() { Stop(); }
   /// Silences the current source at the loop point, or at the end of a release.
   virtual void CutAudioSource();
   /// Ends a fade-out now, and leaves the playable stopped.
   virtual void AbandonRelease();
-  virtual void Refresh(bool /*isAssetChanged*/) {}
 
   bool IsTickable() const override { return _isTickable; }
   void OnTick(bool isApplicationFocused, bool isApplicationPaused, float deltaTime, float unscaledDeltaTime,
@@ -98,8 +104,6 @@ class AudioPlayable : public Utilities::Tickable::ITickable,
   void CueAhead(const MixMoment& moment, const std::shared_ptr<Audio::PlayAudioSettings>& settings);
   /// That play will not come.
   virtual void DropCue() = 0;
-  /// Stops, but keeps the sound of a next play that has been cued.
-  virtual void EndPass() { Stop(); }
 
   // Values
   /// 0 while it is muted.
