@@ -9,8 +9,10 @@
 #include "platform/rendering/SkinnedMeshRenderer.h"
 #include "platform/rendering/Trail.h"
 #include "visuals/VisualsTest.h"
+#include "visuals/animation/ConstrainedAnimationSelector.h"
 #include "visuals/eyes/CharacterBlinkController.h"
 #include "visuals/model/ModelAttachPoints.h"
+#include "visuals/props/PropAnimationEventListener.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -70,6 +72,30 @@ TEST_F(CharacterTest, AnOutfitsPropsHangOnTheModelUntilTheNextOutfit) {
 
   Figure.Model->AddProps(Template("characters/MagnetProp"));
   EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("MagnetProp")));
+}
+
+TEST_F(CharacterTest, APropAnswersItsWearersClipsWithEventsAndWithItsShape) {
+  Harness::AddResource("Cape", R"({"type": "Template", "root": {"components": [
+      "CharacterAnimationPropSet",
+      {"type": "PropAnimationEventListener", "EventHandlers": [["@TeleportStartEvent", [["#Spark", "SetActive", true]]]]}],
+    "children": [{"name": "Spark", "active": false}, {"name": "Cloth", "components": [
+      "SkinnedMeshRenderer", {"type": "PropBlendShapeListener", "Connections": [{"Source": "Position_X"}]}]}]}})");
+  Figure.Model->AddProps(Template("Cape"));
+  const SceneObject* cape = FindFirstComponent<PropAnimationEventListener>()->Owner();
+  auto* cloth = cape->FindChild("Cloth")->GetComponent<SkinnedMeshRenderer>();
+  cloth->SetSharedMesh(Face().SharedMesh());
+
+  Figure.Model->BlendShapeControlTransform()->SetLocalPosition({.3f, 0, 0});
+  Step(2);
+  EXPECT_FLOAT_EQ(cloth->GetBlendShapeWeight(0), 30);
+
+  EXPECT_FALSE(cape->FindChild("Spark")->IsActive());
+  Figure.Animator->SetLayerWeight(Figure.Animator->LayerIndex("Hoverboard"), 1);
+  for (const auto& selector : Figure.Animator->GetBehaviours<ConstrainedAnimationSelector>())
+    if (selector->State() == "Intro") selector->UpdateAnimationConstraints({"BoardShowTeleport"});
+  Figure.Animator->SetTrigger("PlayHoverboardPreview");
+  StepSeconds(2);
+  EXPECT_TRUE(cape->FindChild("Spark")->IsActive());
 }
 
 TEST_F(CharacterTest, ABoardIsReplacedOnlyByAnotherAndSneakersCountTheirOwners) {
