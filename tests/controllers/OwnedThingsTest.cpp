@@ -131,6 +131,19 @@ TEST_F(CitiesTest, ALentCityGoesBackUnlessItIsBoughtMeanwhile) {
   EXPECT_THAT(Heard, SizeIs(1));
 }
 
+TEST_F(CitiesTest, AFeatureIsNotAnnouncedAgainAtTheNextStart) {
+  Catalogue->Cities()->FeaturedCityData = {{"tokyo", RunningSlot()}};
+  const auto isAnnounced = [] {
+    Cities().RefreshCityStates();
+    Cities().SetCurrentSelectedCity("tokyo");
+    return Cities().ShouldShowNewFeaturedCityPopup();
+  };
+  ASSERT_TRUE(isAnnounced());
+  Cities().FlagFeaturedCityPopupAsShown();
+  RestartHub();
+  EXPECT_FALSE(isAnnounced());
+}
+
 TEST_F(CitiesTest, TheFirstRunningFeatureWinsAndIsAnnouncedOnce) {
   Catalogue->Cities()->FeaturedCityData = {{"tokyo", RunningSlot()}, {"rio", RunningSlot()}};
   Cities().RefreshCityStates();

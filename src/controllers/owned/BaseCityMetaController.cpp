@@ -64,7 +64,9 @@ bool BaseCityMetaController::ShouldShowNewFeaturedCityPopup() {
 }
 
 void BaseCityMetaController::FlagFeaturedCityPopupAsShown() {
-  if (_featuredCity) LocalStorage.NewFeaturedCityPopupShownForID = _featuredCity->ID();
+  if (!_featuredCity) return;
+  LocalStorage.NewFeaturedCityPopupShownForID = _featuredCity->ID();
+  LocalStorage.Save();
 }
 
 std::shared_ptr<MapCity> BaseCityMetaController::CurrentSelectedCity() {
