@@ -69,9 +69,11 @@ void PurchaseFlowController::EndPurchaseFlow(const PurchaseEventData& purchaseEv
   if (purchaseEventData.Status == PurchaseStatus::Success) {
     const Purchase purchase{_latestPurchaseNumber, purchaseEventData, std::move(onPurchaseSucceeded)};
     if (!_saveOnlineAfterPurchase) return ConcludePurchaseSuccessfully(purchase, true);
-    // The player may leave before the end, and may have opened the boxes by then.
-    const auto conclude = [this, purchase, heldBoxes = HoldBoxesOf(*purchase.Result.Product)] {
-      ConcludePurchaseSuccessfully(purchase, TakeBack(heldBoxes));
+    // The player may leave before the end, and may have opened the boxes by then, or chosen the save of another device.
+    const auto conclude = [this, purchase, buyer = GameStateManager::Instance().Profile(),
+                           heldBoxes = HoldBoxesOf(*purchase.Result.Product)] {
+      const bool isStillBuyers = GameStateManager::Instance().Profile() == buyer;
+      ConcludePurchaseSuccessfully(purchase, isStillBuyers && TakeBack(heldBoxes));
     };
     return GameStateManager::Instance().ProfileController().SaveProfileOnline({this, conclude});
   }

@@ -5,6 +5,7 @@
 #include "core/channels/EventChannel.h"
 #include "harness/Fields.h"
 #include "harness/HubTest.h"
+#include "meta/storage/YelkoLocalStorage.h"
 #include "migration/OldSaves.h"
 #include "migration/save/PelmoPlatform.h"
 #include "offers/products/PurchaseFlowController.h"
@@ -168,6 +169,27 @@ TEST_F(CloudSave, APurchaseWhoseSaveOutlastsTheTimeoutStillEndsInItsOwnReward) {
   flow.HideOverlay();
   EXPECT_TRUE(Shows("751_OpenLootbox"));
   EXPECT_EQ(heldBoxes(), 1);
+}
+
+TEST_F(CloudSave, APurchaseThatTheChosenSaveDoesNotHoldShowsNoReward) {
+  ASSERT_TRUE(StartsOnline({.Save = Harness::Save::Veteran}));
+  ASSERT_TRUE(OpensThePopup() && Presses({"PlayGames/Connect"}) && Player().Sees("PlayGames/Disconnect"));
+  ASSERT_TRUE(Presses({"Close", "Back"}) && Shows("100_Home"));
+  Await(Hub().ProfileController().SaveProfileOnlineAsync());
+  Hub().LocalStorage().SavedRemoteHash = "of an earlier save";
+  Hub().LocalStorage().UnansweredHashes.clear();
+
+  const int coins = Balance(Coins);
+  int successes = 0;
+  FindFirstComponent<PurchaseFlowController>()->DoPurchase(Hub().DataManager().Products()->GetProduct("coinPack_2"),
+                                                           [&] { ++successes; });
+  ASSERT_TRUE(Shows("030_SaveConflict") && Presses({"Remote/Keep"}));
+  ASSERT_TRUE(StepUntil([&] { return successes == 1; }));
+  StepSeconds(2);
+  EXPECT_EQ(Balance(Coins), coins);
+  EXPECT_EQ(CurrentView(), "100_Home");
+  EXPECT_FALSE(ThinkingOverlay::IsShowing());
+  Lines.TakeWarnings();
 }
 
 TEST_F(CloudSave, ConnectingBlocksEvenTheBackKeyUntilTheFocusIsLost) {
