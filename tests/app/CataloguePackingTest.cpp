@@ -2,6 +2,7 @@
 
 #include "app/GameTypes.h"
 #include "app/packing/MissingArt.h"
+#include "app/packing/MissingLinks.h"
 #include "app/packing/UnreachableGoals.h"
 #include "harness/Fields.h"
 #include "harness/Folders.h"
@@ -17,7 +18,24 @@ namespace {
 
 using namespace Meta::Data;
 using namespace testing;
-using CataloguePacking = Harness::EngineTest;
+
+class CataloguePacking : public Harness::EngineTest {
+ protected:
+  CataloguePacking() : Files(ReadAuthoredFiles(Harness::SourceFolder() / "content")) {
+    RegisterGameTypes();
+    std::erase_if(Files, [](const auto& file) { return file.first.starts_with("gamedata/"); });
+  }
+
+  /// Lets `check` look at all content as the packer builds it.
+  void Build(const BuiltContent::Reader& check) const {
+    bool wasBuilt = false;
+    const auto noteAndCheck = [&](const BuiltContent& content) { wasBuilt = true, check(content); };
+    const Package package(Files, Components::Json::ReadAuthoredText, {}, noteAndCheck);
+    EXPECT_TRUE(wasBuilt) << ListMistakes(package.Mistakes);
+  }
+
+  AuthoredFiles Files;
+};
 
 int& LastGoalOf(VaskorGameData& data, AchievementType type) {
   auto& all = data.Achievements()->Achievements;
@@ -59,15 +77,12 @@ TEST_F(CataloguePacking, RefusesAnEntryWithoutArtOfItsOwnAndAGoalThatCannotBeMet
        "OwnBoards can be counted no further than 13"},
   };
 
-  RegisterGameTypes();
-  bool wasBuilt = false;
-  const auto compare = [&](const BuiltContent& content) {
+  Build([&](const BuiltContent& content) {
     const auto mistakesOf = [&](const VaskorGameData& data) {
       std::vector<std::string> mistakes = FindMissingArt(data, content);
       for (const std::string& mistake : FindUnreachableGoals(data, content)) mistakes.push_back(mistake);
       return mistakes;
     };
-    wasBuilt = true;
     EXPECT_THAT(mistakesOf(*Harness::ReadShippedCatalogue()), IsEmpty());
     for (const auto& row : rows) {
       const auto data = Harness::ReadShippedCatalogue();
@@ -81,11 +96,46 @@ TEST_F(CataloguePacking, RefusesAnEntryWithoutArtOfItsOwnAndAGoalThatCannotBeMet
     EXPECT_THAT(mistakesOf(*Harness::ReadShippedCatalogue()),
                 ElementsAre("the Gold medal has the 'MedalSilverPicture' of the Silver medal",
                             "the Diamond medal is missing in RanksMedal"));
+  });
+}
+
+TEST_F(CataloguePacking, RefusesWhatIsNotKnownWhereverItMustBe) {
+  const struct {
+    const char *File, *Text, *Replacement, *Mistake;
+  } rows[] = {
+      {"Main", R"("@MagnetPickedUp", )", "", "gives no points for MagnetPickedUp"},
+      {"run/Goals", R"("plusScorePickedEvent": "@PlusTenActivated",)", "", "counts neither PlusTenPickedUp nor"},
+      {"sound/Players", R"("sneakersPickedUp": "@SneakersPickedUp",)", "", "Sneakers starts without a sound"},
+      {"sound/Players", R"("jetpackEnd": "@JetpackDeactivated",)", "", "Jetpack ends without a sound"},
+      {"screens/hud/HudPanel", R"(["@DoubleJumpActivated", [["#DoubleJumpTimer", "ShowIndicator"]]],)", "",
+       "no timer when DoubleJump starts"},
+      {"screens/hud/HudPanel", R"("#._durationVariable": "@JetpackDuration")",
+       R"("#._durationVariable": "@MagnetDuration")", "no timer of the HUD shows JetpackDuration"},
+      {"powers/ActivePowerups", R"("_powerupDurations": ["@MagnetDuration", )", R"("_powerupDurations": [)",
+       "does not clear MagnetDuration"},
+      {"analytics/AnalyticsEventController", R"("@MailReadEvent", )", "", "nothing sends the MailReadEvent"},
+      {"interface/bases/Bars", R"(, ["#Ranks", "600_TopRun"])", "", "600_TopRun shows the tab bar"},
   };
-  AuthoredFiles files = ReadAuthoredFiles(Harness::SourceFolder() / "content");
-  std::erase_if(files, [](const auto& file) { return file.first.starts_with("gamedata/"); });
-  const Package package(files, Components::Json::ReadAuthoredText, {}, compare);
-  EXPECT_TRUE(wasBuilt) << ListMistakes(package.Mistakes);
+  for (const auto& row : rows) {
+    std::string& text = Files.at(Format("resources/{0}.json", row.File));
+    const std::size_t start = text.find(row.Text);
+    ASSERT_NE(start, std::string::npos) << row.Text << " is not in " << row.File;
+    text.replace(start, std::string_view(row.Text).size(), row.Replacement);
+  }
+  const auto data = Harness::ReadShippedCatalogue();
+  auto& upgrades = data->Shop()->Boosts.Upgrades;
+  upgrades["feather"] = {};
+  upgrades["magnet"].pop_back();
+  upgrades.Remove("doubleScore");
+
+  Build([&](const BuiltContent& content) {
+    const std::vector<std::string> mistakes = FindMissingLinks(*data, content);
+    for (const auto& row : rows) EXPECT_THAT(mistakes, Contains(HasSubstr(row.Mistake)));
+    EXPECT_THAT(mistakes, IsSupersetOf({"the shop sells upgrades of feather, which the UpgradeSystem does not know",
+                                        "MagnetLevels has 7 levels, but the shop sells 5 upgrades",
+                                        "the shop sells no upgrade that leads to DoubleScoreLevels"}));
+    EXPECT_THAT(mistakes, SizeIs(std::size(rows) + 3));
+  });
 }
 
 }  // namespace

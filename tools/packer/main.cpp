@@ -3,6 +3,7 @@
 
 #include "app/GameTypes.h"
 #include "app/packing/MissingArt.h"
+#include "app/packing/MissingLinks.h"
 #include "app/packing/UnreachableGoals.h"
 #include "json/AuthoredText.h"
 #include "meta/packing/GameDataPackage.h"
@@ -36,8 +37,10 @@ int Pack(const char* contentFolder, const char* packageFolder) {
   Tevo::RegisterGameTypes();
   Platform::AuthoredFiles files = Platform::ReadAuthoredFiles(contentFolder);
   GameDataPackage gameData = PackGameData(files);
+  std::vector<std::string> missingLinks;
   const auto compareWithCatalogue = [&](const Platform::BuiltContent& content) {
     if (!gameData.Mistakes.empty()) return;
+    missingLinks = Tevo::Vaskor::FindMissingLinks(*gameData.Catalogue, content);
     for (const auto find : {Tevo::Vaskor::FindMissingArt, Tevo::Vaskor::FindUnreachableGoals})
       for (std::string& mistake : find(*gameData.Catalogue, content)) gameData.Mistakes.push_back(std::move(mistake));
   };
@@ -45,7 +48,9 @@ int Pack(const char* contentFolder, const char* packageFolder) {
                                   Tevo::Components::UI::ContentRules(gameData.TextKeys), compareWithCatalogue);
   for (const std::string& mistake : gameData.Mistakes)
     std::fprintf(stderr, "%s/%s.\n", GameDataPackage::Folder.data(), mistake.c_str());
-  if (!package.Mistakes.empty() || !gameData.Mistakes.empty()) {
+  for (const std::string& mistake : missingLinks)
+    std::fprintf(stderr, "Something was forgotten: %s.\n", mistake.c_str());
+  if (!package.Mistakes.empty() || !gameData.Mistakes.empty() || !missingLinks.empty()) {
     std::fprintf(stderr, "%s\nThe content has mistakes, so it was not packed.\n",
                  Platform::ListMistakes(package.Mistakes).c_str());
     return 1;

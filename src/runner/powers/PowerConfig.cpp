@@ -36,7 +36,7 @@ void PowerConfigSet::Describe(TypeBuilder<PowerConfigSet>& type) {
 
 PowerConfig* PowerConfigSet::GetPowerAtLevel(int level) const {
   if (_powerLevels.empty()) throw OutOfRangeError(Name() + " has no power levels.");
-  return _powerLevels[std::clamp(level, 0, static_cast<int>(_powerLevels.size()) - 1)];
+  return _powerLevels[std::clamp(level, 0, LevelCount() - 1)];
 }
 
 }  // namespace Tevo::RunnerCore::Powers

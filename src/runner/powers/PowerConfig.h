@@ -44,6 +44,7 @@ class PowerConfigSet : public Asset {
   PowerConfig* GetPower() const { return GetPowerAtLevel(_powerLevelVariable.Value()); }
   /// A level beyond either end gives the config at that end. Throws when there is none at all.
   PowerConfig* GetPowerAtLevel(int level) const;
+  int LevelCount() const { return static_cast<int>(_powerLevels.size()); }
 
  private:
   Common::IntReference _powerLevelVariable;

@@ -25,10 +25,11 @@ class TabBarSlice : public Slice {
   void PrepareShow() override;
   void UpdateContext() override;
 
- private:
-  void Open(int station);
   /// -1 when the view belongs to none.
   int StationOf(const ViewConfig& view) const;
+
+ private:
+  void Open(int station);
   void Mark(int station);
   void SlidePageFrom(float side) const;
 

@@ -3,7 +3,7 @@
 #include <unordered_set>
 
 #include "platform/objects/World.h"
-#include "platform/types/Types.h"
+#include "platform/types/References.h"
 
 namespace Platform {
 namespace {
@@ -47,35 +47,15 @@ class Sweep {
       _toVisit.insert(_toVisit.end(), node->Components().begin(), node->Components().end());
       _toVisit.insert(_toVisit.end(), node->Children().begin(), node->Children().end());
     }
-    VisitRecord(object.RunTimeType(), AddressOf(object));
-  }
-
-  void VisitRecord(const TypeInfo* type, const void* record) {
-    if (!type || type->Assign) return;
-    for (const FieldInfo& field : type->Fields) VisitValue(*field.Value, field.In(record));
-  }
-
-  void VisitValue(const ValueType& type, const void* value) {
-    if (type.Kind == Shape::Handle) {
-      const Object* whole = WholeOf(ValueType::GetObject(value));
+    _references.Visit(object, [this](const Object& target) {
+      const Object* whole = WholeOf(&target);
       if (_unreached.erase(whole)) _toVisit.push_back(whole);
-    } else if (type.Kind == Shape::Record || type.Kind == Shape::DesignerEvent) {
-      VisitRecord(type.Type(), value);
-    } else if (type.Kind == Shape::Shared) {
-      if (!type.Type() || !type.Count(value) || !_visitedRecords.insert(type.At(value, 0)).second) return;
-      const auto [actual, record] = type.Content(value);
-      VisitRecord(actual, record);
-    } else if (type.Element) {
-      for (std::size_t i = 0; i < type.Count(value); ++i) {
-        if (type.Key) VisitValue(*type.Key, type.KeyAt(value, i));
-        VisitValue(*type.Element, type.At(value, i));
-      }
-    }
+    });
   }
 
   std::unordered_set<const Object*> _unreached;
   std::vector<const Object*> _toVisit;
-  std::unordered_set<const void*> _visitedRecords;
+  ReferenceWalk _references;
 };
 
 }  // namespace
