@@ -21,16 +21,25 @@ std::string Compact(std::string_view json) {
   return JsonApi::SerializeDom(JsonApi::DeserializeDom(json), &context);
 }
 
+/// Shows only the place where two saves part.
+testing::AssertionResult IsStoredCase(const std::string& save, const char* name) {
+  const std::string actual = Compact(save), expected = Compact(StoredCase(name));
+  if (actual == expected) return testing::AssertionSuccess();
+  const std::size_t place = std::ranges::mismatch(actual, expected).in1 - actual.begin();
+  const auto around = [&](const std::string& text) { return text.substr(std::max<std::size_t>(place, 60) - 60, 120); };
+  return testing::AssertionFailure() << "The save has\n  " << around(actual) << "\nwhere " << name << " has\n  "
+                                     << around(expected);
+}
+
 TEST_F(ProfileTest, ANewSaveHasEveryKeyAndNull) {
-  EXPECT_EQ(Compact(LocalSave{.Profile = Hub->Held}.ToText()), Compact(StoredCase("new.json")));
+  EXPECT_TRUE(IsStoredCase(LocalSave{.Profile = Hub->Held}.ToText(), "new.json"));
 }
 
 TEST_F(ProfileTest, ASaveReadsBackKeyForKeyInEveryZone) {
   for (const char* zone : {"UTC", "Europe/Copenhagen", "America/St_Johns", "Pacific/Kiritimati"}) {
     Now.SetZone(zone);
     for (const char* name : {"new.json", "veteran.json"})
-      EXPECT_EQ(Compact(LocalSave::FromText(StoredCase(name)).ToText()), Compact(StoredCase(name)))
-          << name << " in " << zone;
+      EXPECT_TRUE(IsStoredCase(LocalSave::FromText(StoredCase(name)).ToText(), name)) << zone;
   }
 }
 
