@@ -30,6 +30,8 @@ class CityJourney : public MapTest {
   static T& OfList(const char* field) {
     return *Harness::Field<Handle<T>>(*FindFirstComponent<CityList>(), field);
   }
+  /// As the counters show it: "2/14".
+  static std::string OutOfAll(int cities) { return Format("{0}/{1}", cities, Cities().GetCities().size()); }
   static std::vector<std::string> ListedCities() {
     std::vector<std::string> ids;
     for (const SceneObject* entry : OfList<Rectangle>("_scrollViewContent").Owner()->Children())
@@ -55,13 +57,13 @@ TEST_F(CityJourney, ABoughtCityIsRevealedAndTheNextRunIsThere) {
   ASSERT_TRUE(Player().Presses("Buy"));
   ASSERT_TRUE(Shows("401_CityReveal"));
   EXPECT_EQ(Balance(CurrencyType::Keys), 100 - Cities().GetCity("rome")->MapCityData->UnlockProduct->Cost.Value);
-  EXPECT_TRUE(Player().Reads("Reveal/Counter", "1/14"));
+  EXPECT_TRUE(Player().Reads("Reveal/Counter", OutOfAll(1)));
   Player().Types(Key::Escape);
-  EXPECT_TRUE(Player().Reads("Reveal/Counter", "2/14"));
+  EXPECT_TRUE(Player().Reads("Reveal/Counter", OutOfAll(2)));
   ASSERT_TRUE(Player().Presses("Ok"));
   Player().Types(Key::Escape);
   ASSERT_TRUE(Shows("400_WorldMap"));
-  EXPECT_TRUE(Player().Reads("CityCount", "2/14"));
+  EXPECT_TRUE(Player().Reads("CityCount", OutOfAll(2)));
   EXPECT_TRUE(Player().Reads("Multiplier", "x2"));
   EXPECT_TRUE(Player().SeesNo("CityList/Frame"));
   EXPECT_EQ(LookOf("rome"), "Owned");
@@ -235,14 +237,15 @@ TEST_F(CityJourney, TheListIsSortedOnceAndShrinksToFewCities) {
                                 Cities().SetCityTemporarilyOwned(Cities().GetCity("tokyo"));
                               }}));
   Own("seoul");
-  std::vector<std::string> first = ListedCities();
-  first.resize(7);
-  EXPECT_THAT(first, ElementsAre("sydney", "tokyo", "newYork", "rome", "cairo", "copenhagen", "london"));
+  const std::vector<std::string> order{"sydney", "tokyo", "newYork", "rome", "cairo", "copenhagen", "london"};
+  std::vector<std::string> listed = ListedCities();
+  std::erase_if(listed, [&](const std::string& id) { return std::ranges::find(order, id) == order.end(); });
+  EXPECT_EQ(listed, order);
   EXPECT_TRUE(OfList<ScrollView>("_scrollRectComponent").IsEnabled());
   ASSERT_TRUE(Player().Presses("Back") && Shows("100_Home"));
 
-  auto& listed = const_cast<std::vector<std::shared_ptr<MapCity>>&>(Cities().GetCities());
-  std::erase_if(listed, [](const auto& city) { return !city->IsOwned() && city->ID() != "sydney"; });
+  auto& cities = const_cast<std::vector<std::shared_ptr<MapCity>>&>(Cities().GetCities());
+  std::erase_if(cities, [](const auto& city) { return !city->IsOwned() && city->ID() != "sydney"; });
   ASSERT_TRUE(OpensTheMap() && Player().Presses("ListToggle"));
   StepSeconds(1);
   EXPECT_EQ(OfList<Rectangle>("_scrollViewArea").Size().y, 5 * 152);

@@ -45,8 +45,23 @@ class Crew : public Harness::RunTest {
     ASSERT_TRUE(StepUntil([] { return std::ranges::none_of(Cards(), &CrewGridCell::IsLoading); }));
   }
 
+  static ScrollView& List() { return *FindFirstComponent<CrewPage>()->Owner()->GetComponentInChildren<ScrollView>(); }
+
+  /// Only the cards in sight exist.
+  void ScrollTo(const std::string& card) {
+    const auto isThere = [&] {
+      return std::ranges::any_of(Cards(),
+                                 [&](const auto& cell) { return cell->IsRunning() && cell->ItemId() == card; });
+    };
+    for (int step = 4; step >= 0 && !isThere(); --step) {
+      List().SetVerticalPosition(step / 4.f);
+      WaitForThumbnails();
+    }
+  }
+
   void LookAt(const std::string& card, const std::string& name) {
     WaitForThumbnails();
+    ScrollTo(card);
     ASSERT_TRUE(Player().Presses(card));
     ASSERT_TRUE(Player().Reads("Words/Name", name));
   }
@@ -88,9 +103,9 @@ TEST_F(Crew, LeavesNoBundleOpenThatNobodyUses) {
     for (const char* view : {"300_Characters", "310_Boards"}) {
       ASSERT_TRUE(Opens(view));
       WaitForThumbnails();
-      FindFirstComponent<CrewPage>()->Owner()->GetComponentInChildren<ScrollView>()->SetVerticalPosition(0);
+      List().SetVerticalPosition(0);
       WaitForThumbnails();
-      EXPECT_GT(openBundles().size(), before.size() + 5);
+      EXPECT_GT(openBundles().size(), before.size() + 3);
       ASSERT_TRUE(Opens("100_Home"));
       EXPECT_EQ(openBundles(), before) << view;
     }

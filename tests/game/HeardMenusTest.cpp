@@ -42,6 +42,7 @@ TEST_F(HeardMenus, TheShopSoundsItsTabsPurchasesRefusalsAndBoxes) {
   ASSERT_TRUE(TakesRewardsUntil("200_Shop"));
   EXPECT_THAT(SoundsOf("BoostsTab"), ElementsAre("TabSound"));
   EXPECT_THAT(SoundsOf("SingleUse/Buy"), UnorderedElementsAre("TapSound", "BuySound"));
+  SetBalance(Coins, Hub().DataManager().Shop()->Boosts.Upgrades.begin()->second[0]->Cost.Value);
   EXPECT_THAT(SoundsOf("Upgrades/Buy"), IsSupersetOf({"BuySound", "Booster3Sound"}));
   EXPECT_THAT(SoundsOf("Upgrades/Buy"), AllOf(Contains("RefusedSound"), Not(Contains("BuySound"))));
 }

@@ -3,7 +3,6 @@
 #include <cstdlib>
 #include <set>
 
-#include "controllers/owned/BaseCityMetaController.h"
 #include "harness/game/RunTest.h"
 #include "platform/input/Input.h"
 #include "platform/objects/Instantiate.h"
@@ -133,14 +132,19 @@ TEST_F(TrackPieceTest, AHoopShootsHimFarOffTheEndOfARoof) {
   EXPECT_NEAR(Feet().z - roofEnd, 135, 15);
 }
 
-class CityJourneyTest : public JourneyTest, public WithParamInterface<int> {};
+class CityJourneyTest : public JourneyTest, public WithParamInterface<std::string> {};
+
+std::vector<std::string> ThemesOfCities() {
+  std::vector<std::string> themes;
+  for (const auto& folder : std::filesystem::directory_iterator(Harness::SourceFolder() / "content/bundles/theme"))
+    if (folder.path().filename() != "each") themes.push_back(folder.path().filename());
+  std::ranges::sort(themes);
+  return themes;
+}
 
 TEST_P(CityJourneyTest, FiveMinutesLeadThroughManyPlacesWithinTheBudgetAtFullDetail) {
-  ASSERT_TRUE(StartsAtHome({.Save = Harness::Save::Veteran, .Seed = std::uint64_t(100 + GetParam())}));
-  const auto& cities = Hub().CityController().GetCities();
-  ASSERT_THAT(cities, SizeIs(14)) << "Give the new city its turn.";
-  const std::string theme = cities[GetParam()]->MapCityData->AssetBundle;
-  SCOPED_TRACE(theme);
+  const std::string& theme = GetParam();
+  ASSERT_TRUE(StartsAtHome({.Save = Harness::Save::Veteran, .Seed = 100}));
   ASSERT_TRUE(TravelsTo(theme));
   RenderSettings& settings = RenderSettings::Current();
   EXPECT_EQ(ToHexRgb(settings.FogColor), ToHexRgb(settings.Skybox->GetColor("_Horizon")));
@@ -167,7 +171,8 @@ TEST_P(CityJourneyTest, FiveMinutesLeadThroughManyPlacesWithinTheBudgetAtFullDet
   EXPECT_THAT(Lines.TakeWarnings(), IsEmpty());
 }
 
-INSTANTIATE_TEST_SUITE_P(City, CityJourneyTest, Range(0, 14), PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(City, CityJourneyTest, ValuesIn(ThemesOfCities()),
+                         [](const auto& city) { return city.param; });
 
 }  // namespace
 }  // namespace Tevo::Vaskor

@@ -107,27 +107,35 @@ TEST_F(ShopPage, ScrollsToASaleAndCountsItAsSeen) {
 TEST_F(ShopPage, SellsBoostsAndEveryLevelOfAnUpgrade) {
   ASSERT_TRUE(StartsWith(160'000, 0) && EntersShop());
   ASSERT_TRUE(Player().Presses("BoostsTab"));
+  const auto widgets = [] {
+    return FindFirstComponent<StorePanel>()->Owner()->GetComponentsInChildren<ProductWidget>().size();
+  };
+  const std::size_t shown = widgets();
   ASSERT_TRUE(Player().Presses("SingleUse/Buy"));
   EXPECT_TRUE(Player().Reads("SingleUse/Stock", "4"));
 
-  const auto seconds = [](int level) {
-    const auto* magnet = Named<UpgradeSystem>("UpgradeSystem")->GetPowerConfigSet("magnet");
-    return Format("{0} s", std::ceil(magnet->GetPowerAtLevel(level)->BaseDuration));
+  const auto& [power, levels] = *Hub().DataManager().Shop()->Boosts.Upgrades.begin();
+  const auto seconds = [&](int level) {
+    const auto* configs = Named<UpgradeSystem>("UpgradeSystem")->GetPowerConfigSet(power);
+    return Format("{0} s", std::ceil(configs->GetPowerAtLevel(level)->BaseDuration));
   };
-  for (int level = 1; level <= 6; ++level) {
+  int coinsLeft = Balance(Coins), level = 0;
+  for (const auto& product : levels) {
+    ++level;
     EXPECT_TRUE(Player().Reads(Format("Upgrades/Level{0}/Next", level), seconds(level)));
     ASSERT_TRUE(Player().Presses("Upgrades/Buy"));
+    coinsLeft -= product->Cost.Value;
   }
   EXPECT_TRUE(Player().Sees("Upgrades/Complete"));
-  EXPECT_TRUE(Player().Reads("Upgrades/Level6/Top", seconds(6)));
-  EXPECT_EQ(Profile().UpgradeInfo.GetPowerupLevel("magnet"), 6);
-  EXPECT_EQ(Balance(Coins), 160'000 - 300 - 156'100);
+  EXPECT_TRUE(Player().Reads(Format("Upgrades/Level{0}/Top", level), seconds(level)));
+  EXPECT_EQ(Profile().UpgradeInfo.GetPowerupLevel(power), level);
+  EXPECT_EQ(Balance(Coins), coinsLeft);
 
   // The pool outlasts the page.
   ASSERT_TRUE(Player().Presses("Stations/Home") && Shows("100_Home") && EntersShop());
   ASSERT_TRUE(Player().Presses("BoostsTab"));
   EXPECT_TRUE(Player().Reads("SingleUse/Stock", "4"));
-  EXPECT_EQ(FindFirstComponent<StorePanel>()->Owner()->GetComponentsInChildren<ProductWidget>().size(), 7);
+  EXPECT_EQ(widgets(), shown);
 }
 
 TEST_F(ShopPage, PaysForAdvertsAndOnceForEachLink) {

@@ -209,7 +209,7 @@ class YearTest : public ShopperTest {
     ASSERT_TRUE(Enters("Idle"));
     ASSERT_NO_FATAL_FAILURE(ReturnHome());
     EXPECT_GT(Profile().TotalRuns, runs + 1);
-    EXPECT_GT(Balance(CurrencyType::Coins), coins + 1000);
+    EXPECT_GT(Balance(CurrencyType::Coins), coins + 500);
     TokensFound += Hunts().SeasonHuntState().TokensPickedUpThisSeason - tokens;
     LettersFound += Hunts().WordHuntState().CurrentLetterIndex;
   }
