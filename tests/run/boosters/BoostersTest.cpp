@@ -1,5 +1,5 @@
-#include "PowersFixture.h"
 #include "harness/Fields.h"
+#include "run/PowersFixture.h"
 #include "run/boosters/BoosterSystem.h"
 #include "run/score/ScoreMultiplier.h"
 #include "track/entities/Despawners.h"

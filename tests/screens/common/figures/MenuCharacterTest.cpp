@@ -213,7 +213,7 @@ TEST_F(MenuFigures, TheStagesShowTheirFiguresWhole) {
   figures[0]->SetStarParticlesActive(true);
   ride(figures[1], board, "BoardShowKickflip");
   Step(17);
-  EXPECT_TRUE(Harness::MatchesStoredPicture(Screen::Capture(), "tests/screens/figures/pictures/Stages.png"));
+  EXPECT_TRUE(Harness::MatchesStoredPicture(Screen::Capture(), "tests/screens/common/figures/pictures/Stages.png"));
 }
 
 TEST_F(MenuFigures, AContainerShowsOneBoardOnItsParentsLayer) {

@@ -150,6 +150,8 @@ TEST_F(RunFlow, InvincibilityOnlyStopsStumblesAndADeathInTheAirWaitsForTheLandin
   Stumble().Kill({});
   EXPECT_EQ(Stumble().CurrentState(), Fate::Reviving);
   Stumble().SetAutoRevive(false);
+  StepSeconds(1.1);
+  EXPECT_TRUE(Stumble().Invincible()) << "A revive must not end what a running power protects him from.";
 
   Press(Key::Up, 0.3);
   Stumble().Kill({});
@@ -272,8 +274,8 @@ TEST_F(RunFlow, TheTutorialCarriesHimBackUntilHeHasLearntAndThenLetsHimDie) {
   ASSERT_TRUE(Player().Presses("CloseAdvert"));
   StepSeconds(1);
   EXPECT_EQ(State(), "Playing");
-  EXPECT_NEAR(Feet().x, 0, 0.01);
-  EXPECT_NEAR(Feet().y, 0, 0.01);
+  EXPECT_NEAR(Feet().x, 0, 0.01) << "The revive has left him between two lanes.";
+  EXPECT_NEAR(Feet().y, 0, 0.01) << "The revive has left the train in his way.";
 
   ASSERT_TRUE(StepUntil([&] { return Profile().TutorialState.RunTutorialCompleted; }));
   EXPECT_TRUE(Profile().TutorialState.HoverboardAllowed);

@@ -1,4 +1,4 @@
-#include "PowersFixture.h"
+#include "run/PowersFixture.h"
 
 #include "app/GameTypes.h"
 #include "assets/bundles/AssetBundleSystem.h"
