@@ -58,13 +58,16 @@ TEST_F(ProfileTest, MissingNullAndUnknownKeysLeaveTheDefaults) {
 }
 
 TEST_F(ProfileTest, OldVersionsStartAfreshAndUnknownOnesStay) {
-  for (const auto& [version, isKept] : {std::pair{0, false}, {1, false}, {2, true}, {3, true}, {-1, true}}) {
+  constexpr int Current = ProfileState::CurrentProfileVersion;
+  for (const auto& [version, isKept] :
+       {std::pair{0, false}, {1, false}, {Current, true}, {Current + 1, true}, {-1, true}}) {
     Profile.Version = version;
     const auto migrated = ProfileMigrationManager().MigrateProfile(Hub->Held);
     EXPECT_EQ(migrated == Hub->Held, isKept) << version;
-    EXPECT_EQ(migrated->Version, isKept ? version : 2);
+    EXPECT_EQ(migrated->Version, isKept ? version : Current);
   }
-  EXPECT_THAT(Lines.TakeInfos(), ElementsAre("No Migrator found for profile version 3", HasSubstr("-1")));
+  EXPECT_THAT(Lines.TakeInfos(), ElementsAre(Format("No Migrator found for profile version {0}", Current + 1),
+                                             "No Migrator found for profile version -1"));
 }
 
 TEST_F(ProfileTest, WordsAreCollectedByLetter) {
