@@ -6,9 +6,11 @@
 #include "harness/Fields.h"
 #include "harness/game/RunTest.h"
 #include "meta/PlayerScore.h"
+#include "meta/storage/YelkoLocalStorage.h"
 #include "platform/input/Input.h"
 #include "platform/loop/Application.h"
 #include "platform/rendering/Camera.h"
+#include "platform/storage/Files.h"
 #include "run/chaser/GuardAndDogBehaviour.h"
 #include "run/chaser/GuardAndDogGraphics.h"
 #include "run/score/ScoreMultiplier.h"
@@ -66,6 +68,9 @@ TEST_F(RunFlow, WhatARunEarnsIsBankedAtItsEndAndTheNextStartsFromNothing) {
   EXPECT_EQ(Profile().Highscore, score.EndGamePoints);
   EXPECT_EQ(Count("WalletCoins"), coinsBefore + 7);
   EXPECT_EQ(Balance(CurrencyType::Keys), keysBefore + 1);
+  const LocalSave stored = LocalSave::FromText(Files::ReadText(Hub().LocalStorage().FilePath()));
+  EXPECT_EQ(stored.Profile->Wallet.GetCurrency(CurrencyType::Coins), coinsBefore + 7)
+      << "A run that ends is stored with what it has earned.";
 
   ASSERT_TRUE(RunsAgain());
   EXPECT_THAT((std::array{Count("RunCoins"), Count("RunKeys"), Count("RunScore")}), Each(0));
