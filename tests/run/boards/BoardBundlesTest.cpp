@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "app/GameTypes.h"
 #include "harness/Content.h"
 #include "harness/EngineTest.h"
 #include "harness/Pictures.h"
@@ -13,7 +14,6 @@
 #include "platform/rendering/Screen.h"
 #include "platform/storage/Path.h"
 #include "platform/text/Text.h"
-#include "run/RunTypes.h"
 #include "run/boards/HoverboardVariationConfigs.h"
 
 namespace Tevo::Vaskor {
@@ -24,7 +24,7 @@ using namespace testing;
 using BoardBundlesTest = Harness::EngineTest;
 
 TEST_F(BoardBundlesTest, EveryBoardOfTheCatalogueHasAllItsLooksAndThePowersOfItsUpgrades) {
-  RegisterRunTypes();
+  RegisterGameTypes();
   Harness::OpenGameContent();
   Screen::SetSize(1100, 620);
   Harness::Street street;
