@@ -69,6 +69,7 @@ TEST_F(CataloguePacking, RefusesAnEntryWithoutArtOfItsOwnAndAGoalThatCannotBeMet
        "needs spawnId_Pogostick, which never appears"},
       {[](Data data) { data.SpawnChances()->SpawnSets[0].SpawnChances->Set("spawnId_Feather", 5); },
        "spawnchances names spawnId_Feather"},
+      {[](Data data) { data.SpawnChances()->SpawnSets.pop_back(); }, "does not say what spawnIdSet_InTheAir holds"},
       {[](Data data) { data.LiveEvents()->Events.Remove("wordyWeekend"); },
        "WordysComplete needs spawnId_LetterHuntCharacter"},
       {[](Data data) { data.Missions()->StorySets[2].Missions[0].Target = MissionTarget::None; },

@@ -65,6 +65,7 @@ class GoalChecker {
 
   std::vector<std::string> Run() {
     CheckSpawnIds("spawnchances", _catalogue.SpawnChances()->SpawnSets);
+    CheckSpawnSets();
     for (const auto& [id, event] : _catalogue.LiveEvents()->Events)
       CheckSpawnIds("liveevents/" + id, event->SpawnSetOverrides);
     FindWhatSpawns();
@@ -95,6 +96,16 @@ class GoalChecker {
     }
   }
 
+  /// What a set holds stands in the game data alone.
+  void CheckSpawnSets() {
+    for (const BuiltContent::Entry& entry : _content.Entries) {
+      if (!dynamic_cast<const SpawnIdSet*>(entry.Built)) continue;
+      const std::string& name = entry.Built->Name();
+      const SpawnSetData* set = FindBy(_catalogue.SpawnChances()->SpawnSets, &SpawnSetData::ID, name);
+      if (!set || !set->SpawnChances) _mistakes.push_back(Format("spawnchances does not say what {0} holds", name));
+    }
+  }
+
   void FindWhatSpawns() {
     for (const BuiltContent::Entry& entry : _content.Entries) {
       const auto* root = dynamic_cast<const SceneObject*>(entry.Built);
@@ -109,22 +120,17 @@ class GoalChecker {
 
   /// Notes it, and all that a draw from it can lead to on some day of the week.
   void Draw(const std::string& name) {
-    const auto* set = _content.Find<SpawnIdSet>("", name);
-    if (!_drawn.insert(name).second || !set) return;
+    if (!_drawn.insert(name).second) return;
     for (const auto& [id, event] : _catalogue.LiveEvents()->Events) DrawByWeights(event->SpawnSetOverrides, name);
-    if (DrawByWeights(_catalogue.SpawnChances()->SpawnSets, name)) return;
-    for (const SpawnIdSet::SpawnIdEntry& entry : set->Entries())
-      if (entry.SpawnInfo && entry.Weight > 0) Draw(entry.SpawnInfo->Name());
+    DrawByWeights(_catalogue.SpawnChances()->SpawnSets, name);
   }
 
-  /// False when the list has no weights for this set.
-  bool DrawByWeights(const std::vector<SpawnSetData>& sets, const std::string& name) {
+  void DrawByWeights(const std::vector<SpawnSetData>& sets, const std::string& name) {
     const SpawnSetData* set = FindBy(sets, &SpawnSetData::ID, name);
-    if (!set || !set->SpawnChances) return false;
+    if (!set || !set->SpawnChances) return;
     const auto* library = _content.Find<SpawnInfoLibrary>("", "SpawnInfoLibrary");
     for (const auto& [member, weight] : *set->SpawnChances)
       if (weight > 0 && library && library->GetSpawnInfo(member)) Draw(member);
-    return true;
   }
 
   void CheckMissions(std::string_view list, const std::vector<MissionSetData>& sets) {

@@ -16,6 +16,7 @@
 #include "run/pickups/Magnetizable.h"
 #include "run/pickups/PogostickPickup.h"
 #include "runner/character/CharacterMotor.h"
+#include "track/spawns/SpawnInfo.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -170,6 +171,8 @@ TEST_F(PickupsTest, ATrailShorterThanItsSpacingIsOneCoin) {
 
 TEST_F(PickupsTest, APogostickThrowsHimThroughEveryCoinOfHisLaneAndLeavesNothingBehind) {
   const Handle spawner = Resources::Load<PogostickCoinSpawner>("pickups/PogostickCoinSpawner");
+  Resources::Load<SpawnIdSet>("track/spawns/spawnIdSet_InTheAir")
+      ->SetEntries({{Resources::Load<SpawnId>("track/spawns/spawnId_Magnet")}});
   Lay("Pogostick", {0, 8, 100});
   RunTo(125);
   EXPECT_GT(Motor->WorldPlacerPosition().y, 14);
