@@ -96,6 +96,8 @@ constexpr ModelKind Kinds[] = {
     {"Yard", By<Yard>, NotAToy, {200, 640}},
     {"Cutting", By<Cutting>, NotAToy, {200, 640}},
     {"Tunnel", By<Tunnel>, NotAToy, {200, 640}},
+    {"Square", By<Square>, NotAToy, {200, 640}},
+    {"SquareLandmark", By<SquareLandmark>},
     {"Quay", By<Quay>},
     {"TunnelMouth", By<TunnelMouth>},
     {"Gate", By<Gate>},

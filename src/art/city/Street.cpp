@@ -25,9 +25,30 @@ Shape Tuft() {
   return tuft.Coat(Hex(0x5FB070), 0, 1);
 }
 
+/// What stands to the left throws bars across the track, as slanted as the sun's strips of light.
+Shape BarsOfShadow(RailShadow shadow) {
+  constexpr int Bars = 8;
+  constexpr float OverRails = 1, Slant = 26, Darkness = .5f, SoftEdge = 1.5f;
+  const bool begins = shadow == RailShadow::Begins || shadow == RailShadow::BeginsAndEnds;
+  const bool ends = shadow == RailShadow::Ends || shadow == RailShadow::BeginsAndEnds;
+  Shape bars;
+  for (int i = 0; i < Bars; ++i) {
+    const float share = (i + .5f) / Bars, width = i % 2 ? 3 : 7;
+    const Vector4 dark(Plum, Darkness * (begins ? share : 1) * (ends ? 1 - share : 1)), clear(Plum, 0);
+    const auto addStrip = [&, z = share * StretchLength](float from, float to, Vector4 first, Vector4 last) {
+      bars.AddQuad({{-KerbEdge, OverRails, z + from}, first}, {{-KerbEdge, OverRails, z + to}, last},
+                   {{KerbEdge, OverRails, z + to - Slant}, last}, {{KerbEdge, OverRails, z + from - Slant}, first});
+    };
+    addStrip(-SoftEdge, 0, clear, dark);
+    addStrip(0, width, dark, dark);
+    addStrip(width, width + SoftEdge, dark, clear);
+  }
+  return bars;
+}
+
 }  // namespace
 
-Model Rails(const City& city, Detail detail) {
+Model Rails(const City& city, RailShadow shadow, Detail detail) {
   const Rgb sleeperPaint = Rgb(city.TrackBed) * Rgb(.77f, .75f, .82f);
   const Shape sleeper = detail == Detail::Near ? Slab({15.5f, 1, 4.2f}, .4f).Move(0, -.55f, 0)
                                                : Ground(-.2f, {-7.75f, -2.6f}, {7.75f, 2.6f});
@@ -45,6 +66,7 @@ Model Rails(const City& city, Detail detail) {
     rail.Add(Moulding({{-1, BedHeight}, {-.62f, .45f}}).Mirror().Paint(Dark(sleeperPaint, .85f)));
   }
   rails.Solid.Add(rail.Move(5.6f, 0, 0).Mirror());
+  if (shadow != RailShadow::None) rails.Shadow = BarsOfShadow(shadow);
   return rails;
 }
 

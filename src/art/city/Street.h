@@ -6,8 +6,11 @@
 // The ground of one stretch of street.
 namespace Tevo::Art {
 
-/// Sleepers and rails of one lane.
-Model Rails(const City& city, Detail detail);
+/// How the shadow on a stretch of rails joins that of its neighbours.
+enum class RailShadow { None, Full, Ends, Begins, BeginsAndEnds };
+
+/// Sleepers and rails of one lane. The shadow reaches from kerb to kerb, so only the middle lane needs one.
+Model Rails(const City& city, RailShadow shadow, Detail detail);
 /// The ground under three lanes, with the low sun's strips of light on it.
 Model TrackBed(const City& city);
 /// Daisies and pebbles between the sleepers just before z = 0, where the home screen's camera is close to the ground.

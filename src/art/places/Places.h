@@ -19,6 +19,11 @@ Model Yard(const City& city, int variant, Detail detail);
 Model Cutting(const City& city, int variant, Detail detail);
 /// Under a hill, on which one looks from a flight.
 Model Tunnel(const City& city, int variant, Detail detail);
+/// An opening in a street, for one of the city's landmarks. It has one variant.
+Model Square(const City& city, Detail detail);
+/// One of the city's landmarks, as large as a square has room for. An even one stands on the left of the origin, an odd
+/// one on its right, so that all come as close to the track.
+Model SquareLandmark(const City& city, int number);
 
 // These stand across the whole track, about z = 0.
 

@@ -13,6 +13,7 @@ namespace {
 using namespace Paints;
 
 constexpr float PlatformHeight = 6, HallWall = -72, HallEaves = 58;
+constexpr Vector3 SquareMiddle{-90, 0, 105};
 
 /// A peg of a person, 10 high.
 Shape Bystander(int number, Detail detail) {
@@ -220,6 +221,31 @@ Model Market(const City& city, int variant, Detail detail) {
         .Add(Garland(city.Markets, top, {0, 69, z}, 7));
   }
   return {market.Add(fair.Move(0, PavementHeight, 0))};
+}
+
+Model Square(const City& city, Detail detail) {
+  Shape square = Outskirts(0, -35).Paint(Lite(city.Pavement, .35f));
+  const int round = ByDetail(detail, 20, 16, 10);
+  square.Add(Lathe({{52, .3f}, {44, .3f}}, round)
+                 .Paint(city.Lawn)
+                 .Add(Lathe({{44, .3f}, {0, .3f}}, round).Paint(Cream))
+                 .Move(SquareMiddle));
+  for (const float z : {12.f, 168.f}) {
+    square.Add(CityTree(city, int(z), 21, std::max(detail, Detail::Middle)).Move(-146, 0, z));
+    if (detail != Detail::Far) square.Add(StreetLamp(detail).Move(-37, 0, z));
+  }
+  for (int i = 0; i < 5 && detail != Detail::Far; ++i)
+    square.Add(Shrub(Lite(Neon(i), .2f), 3, Detail::Middle).Move(-42 - 9.f * i, 0, 26));
+  return {square.Move(0, PavementHeight, 0).Add(Kerb(city))};
+}
+
+Model SquareLandmark(const City& city, int number) {
+  if (city.Landmarks.empty()) return {};
+  Shape landmark = BuildLandmark(city.Landmarks[number % city.Landmarks.size()], {90, 150});
+  float halfWidth = 0;
+  for (const Triangle& triangle : landmark.Triangles)
+    for (const Corner& corner : triangle.Corners) halfWidth = std::max(halfWidth, corner.Position.x);
+  return {landmark.Move(number % 2 ? halfWidth : -halfWidth, 0, 0)};
 }
 
 Model Gate(const City& city) {

@@ -31,11 +31,22 @@ void RunnerCoreThemeAdapter::ResetSpawnStates(TevoRandom& random) {
 RunnerCoreThemeAdapter::BoundaryAssetResult RunnerCoreThemeAdapter::GetBoundaryAsset(SideType side, int maxDepth,
                                                                                      int currentDistance,
                                                                                      TevoRandom& random) {
+  const auto fits = [=](const BoundarySlotAssetType& type) { return type.Side == side && type.CellDepth <= maxDepth; };
+  return DrawBoundaryAsset(fits, currentDistance, random);
+}
+
+ThemedAsset* RunnerCoreThemeAdapter::GetBoundaryAsset(const BoundarySlotAssetType& type, int currentDistance,
+                                                      TevoRandom& random) {
+  const auto fits = [&](const BoundarySlotAssetType& candidate) { return &candidate == &type; };
+  return DrawBoundaryAsset(fits, currentDistance, random).Template;
+}
+
+template <class Fits>
+RunnerCoreThemeAdapter::BoundaryAssetResult RunnerCoreThemeAdapter::DrawBoundaryAsset(Fits fits, int currentDistance,
+                                                                                      TevoRandom& random) {
   _availableBoundaryAssetCache.clear();
-  for (BoundaryAssetSpawnState& state : _boundaryAssets) {
-    if (state.Type->Side == side && state.Type->CellDepth <= maxDepth && state.IsDueAt(currentDistance))
-      _availableBoundaryAssetCache.push_back(&state);
-  }
+  for (BoundaryAssetSpawnState& state : _boundaryAssets)
+    if (fits(*state.Type) && state.IsDueAt(currentDistance)) _availableBoundaryAssetCache.push_back(&state);
   if (_availableBoundaryAssetCache.empty()) return {};
 
   BoundaryAssetSpawnState& chosen = *random.RandomElement(_availableBoundaryAssetCache);

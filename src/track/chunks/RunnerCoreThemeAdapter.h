@@ -25,6 +25,8 @@ class RunnerCoreThemeAdapter {
   void ResetSpawnStates(TevoRandom& random);
   /// One of the side's pieces that are no deeper than `maxDepth` cells and not cooling down at that distance.
   BoundaryAssetResult GetBoundaryAsset(SideType side, int maxDepth, int currentDistance, TevoRandom& random);
+  /// One of that kind's pieces that are not cooling down at that distance.
+  ThemedAsset* GetBoundaryAsset(const BoundarySlotAssetType& type, int currentDistance, TevoRandom& random);
 
   void SetBlockPreloadAmounts(SpawnPool& spawnPool) const;
 
@@ -38,6 +40,9 @@ class RunnerCoreThemeAdapter {
     Handle<BoundaryAssetConfig> Config;
     int NextSpawn = 0;
   };
+
+  template <class Fits>
+  BoundaryAssetResult DrawBoundaryAsset(Fits fits, int currentDistance, TevoRandom& random);
 
   Handle<Theme> _theme;
   std::vector<BoundaryAssetSpawnState> _boundaryAssets;
