@@ -97,6 +97,17 @@ TEST_F(Queue, AnErrorCostsTheRestOfOnePass) {
   EXPECT_EQ(next->State, TaskState::Done);
 }
 
+TEST_F(Queue, ACancelledTaskTakesNoFurtherStep) {
+  int begun = 0, next = 0;
+  const auto task = WorkerQueue::Instance()->Enqueue(Work(4, 10, &begun));
+  WorkerQueue::Instance()->Enqueue(Work(1, 10, &next));
+  Step();
+  WorkerQueue::Instance()->Cancel(task);
+  EXPECT_EQ(task->State, TaskState::Done);
+  Step(2);
+  EXPECT_EQ(std::pair(begun, next), std::pair(1, 1));
+}
+
 using Timers = CoreTest;
 
 TEST_F(Timers, TheCachedTimeLagsByASecondAlsoAfterWeeks) {

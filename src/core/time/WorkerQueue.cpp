@@ -13,6 +13,12 @@ std::shared_ptr<WorkerQueue::Task> WorkerQueue::Enqueue(Platform::Task<> routine
   return _tasks.emplace_back(std::make_shared<Task>(Task{SteppedRoutine(std::move(routine))}));
 }
 
+void WorkerQueue::Cancel(const std::shared_ptr<Task>& task) {
+  std::erase(_tasks, task);
+  task->State = TaskState::Done;
+  task->Enumerator = {};
+}
+
 void WorkerQueue::Process() {
   if (!HasQueuedWork()) return;
   const TimeBudget budget(MaxTimePerIteration_ms);

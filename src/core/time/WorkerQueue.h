@@ -22,6 +22,8 @@ class WorkerQueue : public Components::Utilities::SingletonComponent<WorkerQueue
   static void Describe(TypeBuilder<WorkerQueue>& type);
 
   std::shared_ptr<Task> Enqueue(Platform::Task<> routine);
+  /// Drops a task that has not ended. It counts as done.
+  void Cancel(const std::shared_ptr<Task>& task);
   bool HasQueuedWork() const { return !_tasks.empty(); }
   /// Makes at least one step, and finishes the one that crosses the budget. An error in a step ends the pass.
   void Process();

@@ -1,9 +1,10 @@
 #include "track/chunks/ChunkBlockRenderer.h"
 
+#include <functional>
+
 #include "assets/pooling/SpawnPool.h"
 #include "platform/console/Console.h"
 #include "platform/maths/Random.h"
-#include "track/Jobs.h"
 #include "track/chunks/Chunk.h"
 #include "track/chunks/ChunkAssetPlacer.h"
 #include "track/chunks/RunnerCoreThemeAdapter.h"
@@ -13,6 +14,17 @@
 #include "world/themes/ThemedAsset.h"
 
 namespace Tevo::RunnerCore::BuildingBlocks {
+namespace {
+
+/// Passes on the steps of a job, and drops it as soon as it is no longer wanted.
+Task<> RunWhile(std::function<bool()> isWanted, Task<> job) {
+  SteppedRoutine routine(std::move(job));
+  while (isWanted() && routine.Step()) {
+    co_await Yield();
+  }
+}
+
+}  // namespace
 
 /// The work on one use of the chunk.
 class ChunkBlockRenderer::Dressing {
@@ -86,8 +98,7 @@ class ChunkBlockRenderer::Dressing {
   RunnerCoreThemeAdapter::BoundaryAssetResult ChooseScenery(const BoundarySlotStreak& streak, int maxDepth, int cellZ) {
     BoundarySlotAssetType* type = _renderer->ConstraintOf(streak);
     if (!type) return _theme->GetBoundaryAsset(streak.Side, maxDepth, _distance + cellZ, _random);
-    const auto assets = _theme->RequestAssets(type);
-    return {type, assets.empty() ? nullptr : _random.RandomElement(assets).Get()};
+    return {type, _theme->GetBoundaryAsset(*type, _distance + cellZ, _random)};
   }
 
   void Fill(const ChunkAssetPlacer& placer) {

@@ -8,7 +8,6 @@
 #include "platform/maths/Scalar.h"
 #include "platform/types/TypeBuilder.h"
 #include "runner/entities/EntityManager.h"
-#include "track/Jobs.h"
 #include "track/chunks/ChunkBlockRenderer.h"
 #include "track/chunks/ChunkBuilder.h"
 #include "track/chunks/RunnerCoreThemeAdapter.h"
@@ -68,7 +67,7 @@ void RouteGenerationSystem::Initialize() {
 
 void RouteGenerationSystem::PrepareTheme(ThemeConfig* themeConfig) {
   if (!themeConfig) return Console::WriteError("FATAL: Theme cannot be null. Aborting level preparation");
-  _isChunkJobCutShort |= IsChunkJobInFlight();
+  _isChunkJobDue |= IsChunkJobInFlight();
   EndChunkJob();  // The next one is queued behind the theme, so none ever has to wait for it.
   WorkerQueue::Instance()->Enqueue(LoadTheme(themeConfig));
 }
@@ -103,7 +102,6 @@ void RouteGenerationSystem::Prepare(std::uint32_t seed, RouteConfig* routeConfig
   _context.ChunkBuilder->Prepare(_origin);
   _scheduler = _context.RouteConfig->Scheduler;
   _currentSection = {};
-  _spawnJob = nullptr;
   _fruitlessAttempts = 0;
   _observerPosition = 0;
 
@@ -116,6 +114,7 @@ void RouteGenerationSystem::Prepare(std::uint32_t seed, RouteConfig* routeConfig
   if (!section) return;
 
   _currentSection = section->MakeInstance(_context.Random);
+  _isChunkJobDue = true;
   WorkerQueue::Instance()->Enqueue(tried ? Preload(tried->GetChunkTemplates(), 2)
                                          : Preload(_scheduler->GetAllChunkTemplates(), _chunkPreloadAmount));
 }
@@ -145,7 +144,7 @@ Task<> RouteGenerationSystem::Preload(std::vector<Handle<Chunk>> chunkTemplates,
 
 void RouteGenerationSystem::CleanUpRoute() {
   EndChunkJob();
-  _isChunkJobCutShort = false;
+  _isChunkJobDue = false;
   _chunkSpawnQueue.clear();
   _context.ChunkBuilder->CleanAllChunks();
   _context.EntityManager->CleanupAllEntities();
@@ -160,7 +159,8 @@ void RouteGenerationSystem::Process(Vector3 observerPosition) {
 
   _shouldResetWorld = !IsChunkJobInFlight() && _worldResetDistance < _observerPosition;
   if (!_currentSection.IsValid() || IsChunkJobInFlight() || _shouldResetWorld) return;
-  if (ShouldPlaceMoreChunks() || ShouldSpawnMoreChunks()) StartChunkJob();
+  _isChunkJobDue = false;
+  if (ShouldPlaceMoreChunks() || ShouldSpawnMoreChunks()) _spawnJob = WorkerQueue::Instance()->Enqueue(BuildChunks());
 }
 
 void RouteGenerationSystem::WorldReposition(float amount) {
@@ -176,13 +176,14 @@ Vector3 RouteGenerationSystem::FindReviveSpot(Vector3 position) const {
   return position + RunnerCore::WorldConstants::WorldFromCellPosition(0, 5, 10);
 }
 
-bool RouteGenerationSystem::IsWorking() const {
-  if (!_spawnJob) return _currentSection.IsValid();
-  return IsChunkJobInFlight() || (_isChunkJobCutShort && (ShouldPlaceMoreChunks() || ShouldSpawnMoreChunks()));
-}
+bool RouteGenerationSystem::IsWorking() const { return _isChunkJobDue || IsChunkJobInFlight(); }
 
 bool RouteGenerationSystem::IsChunkJobInFlight() const {
   return _spawnJob && _spawnJob->State != Common::TaskState::Done;
+}
+
+void RouteGenerationSystem::EndChunkJob() {
+  if (IsChunkJobInFlight()) WorkerQueue::Instance()->Cancel(_spawnJob);
 }
 
 bool RouteGenerationSystem::ShouldPlaceMoreChunks() const {
@@ -193,12 +194,6 @@ bool RouteGenerationSystem::ShouldPlaceMoreChunks() const {
 
 bool RouteGenerationSystem::ShouldSpawnMoreChunks() const {
   return !_chunkSpawnQueue.empty() && _chunkSpawnQueue.back()->StartZ() < _observerPosition + DefaultSpawnDistance;
-}
-
-void RouteGenerationSystem::StartChunkJob() {
-  const auto isWanted = [self = Handle(this), job = _chunkJobNumber] { return self && self->_chunkJobNumber == job; };
-  _isChunkJobCutShort = false;
-  _spawnJob = WorkerQueue::Instance()->Enqueue(RunWhile(isWanted, BuildChunks()));
 }
 
 Task<> RouteGenerationSystem::BuildChunks() {

@@ -56,8 +56,7 @@ class RouteGenerationSystem : public Common::SystemAsset {
  private:
   void Reseed(std::uint32_t seed);
   bool IsChunkJobInFlight() const;
-  void StartChunkJob();
-  void EndChunkJob() { ++_chunkJobNumber; }
+  void EndChunkJob();
 
   Task<> LoadTheme(Handle<ThemeConfig> themeConfig);
   Task<> Preload(std::vector<Handle<Chunk>> chunkTemplates, int amount);
@@ -84,8 +83,8 @@ class RouteGenerationSystem : public Common::SystemAsset {
   /// Placed but not spawned, nearest last.
   std::vector<Handle<VaskorChunk>> _chunkSpawnQueue;
   std::shared_ptr<Common::WorkerQueue::Task> _spawnJob;
-  unsigned _chunkJobNumber = 0;
-  bool _isChunkJobCutShort = false;
+  /// The next step starts a chunk job if there is anything to do.
+  bool _isChunkJobDue = false;
   int _fruitlessAttempts = 0;
   Handle<RunnerCore::BuildingBlocks::QuickPlayChunkManager> _quickPlayChunk;
   Handle<RunnerCore::BuildingBlocks::QuickPlaySectionConfigManager> _quickPlaySection;
