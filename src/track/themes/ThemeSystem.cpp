@@ -24,8 +24,15 @@ std::string ThemeSystem::GetThemeBundleId(const ThemeConfig& config) {
 std::string ThemeSystem::IdToBundle(const std::string& id) { return "theme/" + ToLower(id); }
 
 void ThemeSystem::SelectTheme(const std::string& id, const OnLoaded& onSuccess, const Action<>& onError) {
-  _selectedIds.push_back(id);
-  Load(id, onSuccess, onError);
+  const auto select = [this, onSuccess](const Handle<ThemeConfig>& config) {
+    Activate(config);
+    onSuccess(config);
+  };
+  const auto replace = [this, id, onError] {
+    if (id != _defaultTheme) SelectDefault();
+    onError();
+  };
+  Load(id, {this, select}, {this, replace});
 }
 
 void ThemeSystem::CacheTheme(const std::string& id, const OnLoaded& onSuccess, const Action<>& onError) {
@@ -43,17 +50,9 @@ void ThemeSystem::Load(const std::string& id, const OnLoaded& onSuccess, const A
 
 void ThemeSystem::HandleResolved(const Request& request) {
   Forget(_requests, request);
-  const bool isSelected = std::erase(_selectedIds, request.Id) > 0;
-  if (request.State == RequestState::Error) {
-    if (isSelected && request.Id != _defaultTheme) SelectDefault();
-    return;
-  }
-
+  if (request.State == RequestState::Error) return;
   OnRequestResolved.Raise(request.RequestTime);
-  if (isSelected)
-    Activate(request.Config);
-  else
-    MarkUnused(request.Config);
+  MarkUnused(request.Config);
 }
 
 void ThemeSystem::Activate(const Handle<ThemeConfig>& config) {

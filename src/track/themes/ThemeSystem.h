@@ -57,8 +57,6 @@ class ThemeSystem : public AssetBundleSubSystem {
   Handle<ThemeConfig> _theme;
   std::vector<Handle<ThemeConfig>> _unused;
   RequestTable<ThemeConfig> _requests;
-  /// Of those requests, the ones whose theme is to be selected.
-  std::vector<std::string> _selectedIds;
 };
 
 }  // namespace Tevo::Vaskor
