@@ -49,7 +49,7 @@ void AssetBundleSystem::ReleaseOnDestroy() {
   _spriteAtlasHelper = nullptr;
 }
 
-void AssetBundleSystem::Initialize(AbsConfig* config, Text serverUrl) {
+void AssetBundleSystem::Initialize(AbsConfig* config, const std::string& serverUrl) {
   if (IsInitialized() || _initializing) return;
   _initializing = true;
   const ScopeExit finish([this] { _initializing = false; });
@@ -58,7 +58,7 @@ void AssetBundleSystem::Initialize(AbsConfig* config, Text serverUrl) {
   _isSystemInitialized = true;
 }
 
-void AssetBundleSystem::InitializeAsync(const Action<bool>& callback, AbsConfig* config, Text serverUrl) {
+void AssetBundleSystem::InitializeAsync(const Action<bool>& callback, AbsConfig* config, const std::string& serverUrl) {
   if (IsInitialized()) return;
   _initCallback.Add(callback);
   if (!_initializing) StartRoutine(InitializeRoutine(config, serverUrl));
@@ -103,7 +103,7 @@ Task<> AssetBundleSystem::PrepareWorker(Handle<AbsConfig> config, std::string se
   } while (runner && runner->MoveNext());
 }
 
-void AssetBundleSystem::InitializeInternal(AbsConfig* config, Text serverUrl) {
+void AssetBundleSystem::InitializeInternal(AbsConfig* config, const std::string& serverUrl) {
   if (config) _config = config;
   RequireConfig();
   if (!serverUrl.empty()) SetServerUrl(serverUrl);
@@ -126,7 +126,7 @@ Task<> AssetBundleSystem::UpdateToLatestManifestAsync(std::string sha1) {
   return RequireWorker().UpdateToLatestManifestAsync(std::move(sha1));
 }
 
-void AssetBundleSystem::SetServerUrl(Text serverUrl) { RequireConfig().ServerUrl = serverUrl; }
+void AssetBundleSystem::SetServerUrl(const std::string& serverUrl) { RequireConfig().ServerUrl = serverUrl; }
 
 bool AssetBundleSystem::HasManifest() const {
   // The simulation has no worker, and needs no manifest.

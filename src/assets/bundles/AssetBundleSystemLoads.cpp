@@ -30,8 +30,8 @@ Task<> StepToEnd(std::shared_ptr<LoaderRunner> runner, [[maybe_unused]] Request 
 
 }  // namespace
 
-Request AssetBundleSystem::LoadAssetAsync(Text bundleName, Text assetName, const TypeInfo* type,
-                                          const Callback& callback) {
+Request AssetBundleSystem::LoadAssetAsync(const std::string& bundleName, const std::string& assetName,
+                                          const TypeInfo* type, const Callback& callback) {
   const std::string typeName = type ? type->Name : "";
   if (bundleName.empty() || assetName.empty()) {
     Abs::Log.LogErrorFormat(
@@ -48,7 +48,8 @@ Request AssetBundleSystem::LoadAssetAsync(Text bundleName, Text assetName, const
   return Run(worker.LoadAssetAsync(bundleName, assetName, AssetConverter::StoredType(type)), callback);
 }
 
-Request AssetBundleSystem::LoadAssetAsync(Text bundleName, Text variant, Text assetName, const TypeInfo* type,
+Request AssetBundleSystem::LoadAssetAsync(const std::string& bundleName, const std::string& variant,
+                                          const std::string& assetName, const TypeInfo* type,
                                           const Callback& callback) {
   return LoadAssetAsync(BundleNameWithVariant(bundleName, variant), assetName, type, callback);
 }
@@ -57,7 +58,8 @@ Request AssetBundleSystem::LoadAssetAsync(const AssetBundleReference& reference,
   return LoadAssetAsync(reference.FullBundleName(), reference.AssetName, reference.AssetType(), callback);
 }
 
-Request AssetBundleSystem::LoadAssetBundleAsync(Text bundleName, Text variant, const Callback& callback) {
+Request AssetBundleSystem::LoadAssetBundleAsync(const std::string& bundleName, const std::string& variant,
+                                                const Callback& callback) {
   if (bundleName.empty()) {
     Abs::Log.LogErrorFormat(
         "Received a LoadAssetBundleAsync request with an invalid AssetBundle name. The request will be ignored.");
@@ -70,8 +72,8 @@ Request AssetBundleSystem::LoadAssetBundleAsync(Text bundleName, Text variant, c
   return Run(worker.LoadAssetBundleAsync(fullName), callback);
 }
 
-Request AssetBundleSystem::LoadSceneAsync(Text bundleName, Text sceneName, LoadSceneMode mode,
-                                          const Callback& callback) {
+Request AssetBundleSystem::LoadSceneAsync(const std::string& bundleName, const std::string& sceneName,
+                                          LoadSceneMode mode, const Callback& callback) {
   if (bundleName.empty() || sceneName.empty()) {
     Abs::Log.LogErrorFormat(
         "An invalid LoadSceneAsync request has been received and it will be ignored.\n"
@@ -85,8 +87,8 @@ Request AssetBundleSystem::LoadSceneAsync(Text bundleName, Text sceneName, LoadS
   return Run(worker.LoadSceneAsync(bundleName, sceneName, mode), callback);
 }
 
-Request AssetBundleSystem::LoadSceneAsync(Text bundleName, Text variant, Text sceneName, LoadSceneMode mode,
-                                          const Callback& callback) {
+Request AssetBundleSystem::LoadSceneAsync(const std::string& bundleName, const std::string& variant,
+                                          const std::string& sceneName, LoadSceneMode mode, const Callback& callback) {
   return LoadSceneAsync(BundleNameWithVariant(bundleName, variant), sceneName, mode, callback);
 }
 
@@ -95,7 +97,8 @@ Request AssetBundleSystem::LoadSceneAsync(const SceneAssetBundleReference& refer
   return LoadSceneAsync(reference.FullBundleName(), reference.AssetName, mode, callback);
 }
 
-Request AssetBundleSystem::LoadSpriteAtlasAsync(Text bundleName, Text assetName, Text tag, const Callback& callback) {
+Request AssetBundleSystem::LoadSpriteAtlasAsync(const std::string& bundleName, const std::string& assetName,
+                                                const std::string& tag, const Callback& callback) {
   if (bundleName.empty() || assetName.empty()) {
     Abs::Log.LogErrorFormat(
         "An invalid LoadSpriteAtlasAsync request has been received and it will be ignored.\n"
@@ -117,13 +120,14 @@ Request AssetBundleSystem::LoadSpriteAtlasAsync(Text bundleName, Text assetName,
   return Run(runner, callback);
 }
 
-Request AssetBundleSystem::LoadSpriteAtlasAsync(Text bundleName, Text variant, Text assetName, Text tag,
+Request AssetBundleSystem::LoadSpriteAtlasAsync(const std::string& bundleName, const std::string& variant,
+                                                const std::string& assetName, const std::string& tag,
                                                 const Callback& callback) {
   return LoadSpriteAtlasAsync(BundleNameWithVariant(bundleName, variant), assetName, tag, callback);
 }
 
-Request AssetBundleSystem::LoadSpriteAtlasAsync(const SpriteAtlasAssetBundleReference& reference, Text tag,
-                                                const Callback& callback) {
+Request AssetBundleSystem::LoadSpriteAtlasAsync(const SpriteAtlasAssetBundleReference& reference,
+                                                const std::string& tag, const Callback& callback) {
   return LoadSpriteAtlasAsync(reference.FullBundleName(), reference.AssetName, tag, callback);
 }
 
@@ -139,7 +143,7 @@ Request AssetBundleSystem::UpdateAllBundlesAsync(const Callback& callback) {
   return Run(worker.UpdateAllBundlesAsync(), callback);
 }
 
-bool AssetBundleSystem::WillTriggerDownload(Text bundleName) {
+bool AssetBundleSystem::WillTriggerDownload(const std::string& bundleName) {
   if (!bundleName.empty()) return RequireWorker().WillTriggerDownload(bundleName);
   Abs::Log.LogErrorFormat("An invalid WillTriggerDownload request has been received and it will default to false.");
   return false;
@@ -151,7 +155,8 @@ void AssetBundleSystem::CleanAssetBundlesCache() {
   worker.CleanAssetBundlesCache();
 }
 
-bool AssetBundleSystem::UnloadAssetBundle(Text bundleName, bool forceUnloadBundle, bool forceUnloadDependencies) {
+bool AssetBundleSystem::UnloadAssetBundle(const std::string& bundleName, bool forceUnloadBundle,
+                                          bool forceUnloadDependencies) {
   if (bundleName.empty()) {
     Abs::Log.LogErrorFormat(
         "An invalid UnloadAssetBundle request has been received and it will be ignored.\n"
@@ -166,12 +171,12 @@ bool AssetBundleSystem::UnloadAssetBundle(Text bundleName, bool forceUnloadBundl
   return worker.UnloadAssetBundle(bundleName, forceUnloadBundle, forceUnloadDependencies);
 }
 
-bool AssetBundleSystem::UnloadAssetBundle(Text bundleName, Text variant, bool forceUnloadBundle,
-                                          bool forceUnloadDependencies) {
+bool AssetBundleSystem::UnloadAssetBundle(const std::string& bundleName, const std::string& variant,
+                                          bool forceUnloadBundle, bool forceUnloadDependencies) {
   return UnloadAssetBundle(BundleNameWithVariant(bundleName, variant), forceUnloadBundle, forceUnloadDependencies);
 }
 
-void AssetBundleSystem::DereferenceBundledAsset(Text bundleName, Text assetName) {
+void AssetBundleSystem::DereferenceBundledAsset(const std::string& bundleName, const std::string& assetName) {
   AbsWorker& worker = RequireWorker();
   LogReceived("DereferenceBundledAsset", "AssetBundleName", bundleName, "AssetName", assetName);
   worker.DereferenceBundledAsset(bundleName, assetName);
@@ -188,7 +193,8 @@ Request AssetBundleSystem::Run(std::shared_ptr<LoaderRunner> runner, const Callb
   return request;
 }
 
-Request AssetBundleSystem::Refuse(std::string error, Text bundleName, Text assetName, const Callback& callback) {
+Request AssetBundleSystem::Refuse(std::string error, const std::string& bundleName, const std::string& assetName,
+                                  const Callback& callback) {
   return Run(LoaderRunnerDummy::Failed(ErrorTypes::InvalidRequestFormat, std::move(error), bundleName, assetName),
              callback);
 }
