@@ -183,6 +183,9 @@ TEST_F(ChunkTest, RareSceneryKeepsItsDistances) {
   const std::pair<int, const char*> steps[] = {{499, "none"}, {500, "Tower"}, {599, "none"}, {600, "Tower"}};
   for (const auto& [distance, model] : steps)
     EXPECT_EQ(KindOf(Adapter->GetBoundaryAsset(SideType::Left, 8, distance, Dice).Template), model) << distance;
+  const auto& west = *Get<BoundarySlotAssetType>("West");
+  EXPECT_EQ(KindOf(Adapter->GetBoundaryAsset(west, 699, Dice)), "none") << "Also where the section names the kind.";
+  EXPECT_EQ(KindOf(Adapter->GetBoundaryAsset(west, 700, Dice)), "Tower");
   // Common scenery is there also behind what was dressed before, and before the start.
   for (const int distance : {900, 100, -180})
     EXPECT_EQ(KindOf(Adapter->GetBoundaryAsset(SideType::Right, 8, distance, Dice).Template), "East1");
