@@ -198,7 +198,7 @@ TEST_F(Testers, TheViewSceneNeedsNoStartUp) {
   EXPECT_TRUE(Player().Reads("Title", "Settings"));
   Player().Types(Key('0'));
   EXPECT_TRUE(Shows("600_TopRun"));
-  EXPECT_TRUE(Player().Sees("SeeResult"));
+  EXPECT_TRUE(Player().Presses("TournamentTab") && Player().Sees("SeeResult"));
 }
 
 }  // namespace
