@@ -92,6 +92,7 @@ void ConflictResolveSlice::PrepareShow() {
 
 void ConflictResolveSlice::PrepareHide() {
   Slice::PrepareHide();
+  ThinkingOverlay::SetLifted(false);
   if (_stateInfo) Start(AskAgain(NavigationContext(), _isInPlayState));
 }
 
@@ -99,7 +100,6 @@ void ConflictResolveSlice::PickProfileAndClose(ConflictResolveResult result) {
   const auto conflict = std::exchange(_stateInfo, nullptr);
   if (!conflict) return;
   UI::CloseWhenReady(*this);
-  ThinkingOverlay::SetLifted(false);
   if (_cloudSavePickVersionRequested) _cloudSavePickVersionRequested->Raise();
   std::exchange(conflict->OnConflictResolved, nullptr)(result);
 }

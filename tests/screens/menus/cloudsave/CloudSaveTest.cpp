@@ -101,6 +101,10 @@ TEST_F(CloudSave, AConflictThatMeetsARunIsAskedAfterwards) {
   Profile().Highscore = 200'000;
   const auto answers = AskToChoose();
   ASSERT_TRUE(StepUntil([] { return CurrentView() == "030_SaveConflict"; }) && Shows("800_Game", 50));
+  const auto busy = Named<Common::EventChannelBool>("BusyOverlay");
+  busy->Raise(true);
+  EXPECT_TRUE(ThinkingOverlay::IsShowing()) << "Nothing is asked now.";
+  busy->Raise(false);
 
   Raise("PlayerQuitRun");
   ASSERT_TRUE(Presses({"Remote/Keep"}) && Shows("810_EndRun"));
