@@ -104,8 +104,15 @@ TEST_F(LocalStorageTest, WhileItsFileCannotBeReadTheSpareGoesOnAndLaterWins) {
   Files::Delete(Storage.FilePath());
   Files::Write(Storage.FilePath(), healthy);
   EXPECT_EQ(RunsAtNextStart(), 7);
+
+  const std::string otherGame = Files::ReadBytes(Storage.FilePath() + ".spare");
   Files::Write(Storage.FilePath(), Replace(healthy, "\"7\"", "\"8\""));
-  EXPECT_EQ(RunsAtNextStart(), 5) << "The spare holds another game.";
+  next.Initialize();
+  EXPECT_EQ(next.Profile->TotalRuns, 5);
+  EXPECT_TRUE(Await(next.Save()));
+  EXPECT_TRUE(SomeFileHolds(otherGame));
+  EXPECT_EQ(RunsAtNextStart(), 5);
+  EXPECT_THAT(Lines.TakeWarnings(), testing::Contains(HasSubstr("another game")));
 }
 
 TEST_F(LocalStorageTest, ASaveOfALaterGameIsKeptBesideOurs) {

@@ -35,7 +35,8 @@ bool SaveFile::Store(std::string_view text) try {
 }
 
 void SaveFile::KeepCopy() {
-  Console::WriteWarning("[LocalStorage] {0} is of a later version of the game. A copy is kept beside it.", Path());
+  Console::WriteWarning("[LocalStorage] {0} holds another game, or is of a later version. A copy is kept beside it.",
+                        Path());
   _file.KeepCopy();
 }
 

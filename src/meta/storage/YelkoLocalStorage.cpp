@@ -42,10 +42,14 @@ bool HasKeysBeyond(const JsonValue& stored, const JsonValue& ours) {
   return false;
 }
 
+/// The spare may hold a game that was begun while the file could not be read.
+bool IsAnotherGame(const LocalSave& save, const LocalSave& spare) {
+  return spare.Profile && (!save.Profile || save.Profile->ProfileID != spare.Profile->ProfileID);
+}
+
 /// The spare goes on alone while the file itself cannot be written.
 bool IsContinuedBy(const LocalSave& save, const LocalSave& spare) {
-  return save.Profile && spare.Profile && save.Profile->ProfileID == spare.Profile->ProfileID &&
-         save.Profile->LastSaved < spare.Profile->LastSaved;
+  return spare.Profile && !IsAnotherGame(save, spare) && save.Profile->LastSaved < spare.Profile->LastSaved;
 }
 
 }  // namespace
@@ -107,6 +111,7 @@ void YelkoLocalStorage::Initialize() {
   _hasUnreadSave = !save && !spare && (_file.IsUnread() || _spare.IsUnread());
   if (!save && !spare) return;
   const bool usesSpare = spare && (!save || IsContinuedBy(*save, *spare));
+  if (save && spare && IsAnotherGame(*save, *spare)) _spare.KeepCopy();
   if (usesSpare ? isSpareLater : isLater) (usesSpare ? _spare : _file).KeepCopy();
   static_cast<LocalSave&>(*this) = *std::move(usesSpare ? spare : save);
 }
