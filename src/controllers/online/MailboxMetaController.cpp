@@ -3,6 +3,7 @@
 #include "account/client/MetaServiceHelper.h"
 #include "controllers/online/GiftClaim.h"
 #include "core/dates/TimeLeft.h"
+#include "ui/texts/LocalizationPrefs.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -28,8 +29,11 @@ Task<bool> RecoverAttachments(YelkoLocalStorage& storage, std::shared_ptr<Mail> 
 
 Task<int> MailboxMetaController::FetchMail() {
   const auto hub = Manager.shared_from_this();
-  if (TimeLeft(Clock::UtcNow() - _lastFetch, MailCooldown) > TimeSpan() && !NeedsRefresh) co_return 0;
+  const std::string language = Components::Localization::LocalizationPrefs::Language().Name();
+  const bool isRecent = TimeLeft(Clock::UtcNow() - _lastFetch, MailCooldown) > TimeSpan();
+  if (isRecent && _fetchedLanguage == language && !NeedsRefresh) co_return 0;
   _lastFetch = Clock::UtcNow();
+  _fetchedLanguage = language;
   if (NeedsRefresh) Mailbox.clear();  // It may be another account's. Else a fetch that fails changes nothing.
   const MailResponse response = co_await MetaServiceHelper::Instance().GetMail();
   NeedsRefresh = false;

@@ -4,7 +4,8 @@
 
 namespace Tevo::Vaskor {
 
-/// Fetches the mail once in five minutes at most; a fetch that fails counts too.
+/// Fetches the mail once in five minutes at most, or when the language has changed, in which the backend writes it. A
+/// fetch that fails counts too.
 class MailboxMetaController final : public BaseMailboxMetaController {
  public:
   using BaseMailboxMetaController::BaseMailboxMetaController;
@@ -17,6 +18,7 @@ class MailboxMetaController final : public BaseMailboxMetaController {
 
  private:
   DateTime _lastFetch;
+  std::string _fetchedLanguage;
 };
 
 }  // namespace Tevo::Vaskor

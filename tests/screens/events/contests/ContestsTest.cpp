@@ -186,5 +186,13 @@ TEST_F(Mailbox, AClaimedMailThatCouldNotBeMarkedReadOffersNothingAgain) {
   EXPECT_EQ(Balance(Coins), coins + 500);
 }
 
+TEST_F(Mailbox, IsInTheLanguageThatThePlayerHasJustChosen) {
+  ASSERT_TRUE(StartsOnline());
+  ASSERT_TRUE(Presses({"Settings", "Language", "de", "Positive", "Back", "Back"}) && Shows("100_Home"));
+  StepSeconds(1);
+  ASSERT_TRUE(Presses({"Mail"}));
+  EXPECT_TRUE(Player().Reads("Subject", "Willkommen an Bord!"));
+}
+
 }  // namespace
 }  // namespace Tevo::Vaskor
