@@ -21,6 +21,7 @@
 #include "net/gamedata/API.h"
 #include "net/gamedata/APIProvider.h"
 #include "net/online/OnlineStateHelperAsync.h"
+#include "platform/content/Scenes.h"
 #include "platform/loop/Application.h"
 #include "platform/network/Network.h"
 #include "platform/objects/SceneObject.h"
@@ -76,6 +77,7 @@ TEST_F(GameStart, ANewPlayerIsAskedOnceAndKeepsTheStartingRewardsOverAnEarlyQuit
     Step(15);
   }
   ASSERT_TRUE(ReachesHome());
+  EXPECT_EQ(Scenes::Active().Name, BootstrapAsync::MainSceneName);
   EXPECT_THAT(answers, ElementsAre("Refused"));
   EXPECT_EQ(Data().QuarnConnectionMode, QuarnConnectionMode::Offline);
 

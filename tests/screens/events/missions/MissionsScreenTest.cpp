@@ -45,6 +45,17 @@ TEST_F(MissionsScreen, ADoubleTapOnTheLastSkipPaysOnceAndRaisesTheMultiplier) {
   EXPECT_TRUE(Missions().GetActiveMissions()[2]->IsCompleted);
 }
 
+TEST_F(MissionsScreen, TheBoxOfASetIsOpenedAfterTheNextRunAlsoWhenTheGameWasLeft) {
+  constexpr int PastTheStory = 30;
+  ASSERT_NO_FATAL_FAILURE(Open(100'000, 2, PastTheStory));
+  ASSERT_TRUE(Player().Presses("Mission3/Skip"));
+  const int opened = Profile().GetLootBoxesOpened("super_mystery_box");
+  ASSERT_TRUE(RestartsAtHome() && RunsAgain());
+  Raise("PlayerQuitRun");
+  ASSERT_TRUE(TakesRewardsUntil("810_EndRun"));
+  EXPECT_EQ(Profile().GetLootBoxesOpened("super_mystery_box"), opened + 1);
+}
+
 TEST_F(MissionsScreen, APriceThatFinishesTheSetByItselfSkipsNothingOfTheNext) {
   ASSERT_NO_FATAL_FAILURE(Open(10'000, 0));
   ActiveMission& last = *Missions().GetActiveMissions()[0];
