@@ -51,7 +51,9 @@ std::vector<DrawnCharacter> InDisplayOrder(std::u32string_view line, bool readsF
     fribidi_get_joining_types(characters.data(), count, joins.data());
     fribidi_join_arabic(types.data(), count, levels.data(), joins.data());
     fribidi_shape(Flags, levels.data(), count, joins.data(), characters.data());
-    fribidi_reorder_line(Flags, types.data(), count, 0, direction, levels.data(), nullptr, order.data());
+    // It gives 0 when memory runs out; the text then shows in the order of writing.
+    [[maybe_unused]] const FriBidiLevel highest =
+        fribidi_reorder_line(Flags, types.data(), count, 0, direction, levels.data(), nullptr, order.data());
   }
 
   std::vector<DrawnCharacter> drawn;
