@@ -3,7 +3,7 @@
 #include "account/Completion.h"
 #include "account/providers/GoogleSocialProvider.h"
 #include "account/social/SocialManager.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/profile/BaseProfileMetaController.h"
 #include "core/errors/VaskorException.h"
 #include "json/JsonApi.h"
@@ -28,7 +28,7 @@ struct ImportFailure : Error {
 constexpr const char* AlreadyMigrated = "Profile is already migrated";
 constexpr const char* MigrationFailed = "Failed to migrate profile";
 
-const ProfileState& ProfileToMigrate() { return *GameStateManager::Instance().Profile(); }
+const ProfileState& ProfileToMigrate() { return *Hub::Profile(); }
 
 std::shared_ptr<ProfileState> MigrateCopyOfProfile(const PelmoCloudSave& save) {
   using Components::Json::JsonApi;
@@ -36,7 +36,7 @@ std::shared_ptr<ProfileState> MigrateCopyOfProfile(const PelmoCloudSave& save) {
   if (current.IsMigrated) throw ImportFailure(AlreadyMigrated);  // It may have been replaced while we fetched.
   const auto copy = JsonApi::Deserialize<std::shared_ptr<ProfileState>>(JsonApi::Serialize(current));
   copy->IsFreshProfile = current.IsFreshProfile;
-  PelmoProfileMigrator::MigratePelmoData(save, GameStateManager::Instance().DataManager(), *copy);
+  PelmoProfileMigrator::MigratePelmoData(save, Hub::Catalogue(), *copy);
   return copy;
 }
 
@@ -136,7 +136,7 @@ Task<> PelmoMigrationHelper::ImportCloudSave() {
 
 void PelmoMigrationHelper::Succeed(std::shared_ptr<ProfileState> migrated) {
   _isImporting = false;
-  GameStateManager::Instance().ProfileController().SaveMigratedProfile(std::move(migrated));
+  Hub::ProfileController().SaveMigratedProfile(std::move(migrated));
   Notify({true, ""});
 }
 

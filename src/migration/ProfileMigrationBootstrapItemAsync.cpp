@@ -3,7 +3,7 @@
 #include "account/providers/GoogleSocialProvider.h"
 #include "account/social/SocialManager.h"
 #include "analytics/AnalyticsWrapper.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "meta/storage/YelkoLocalStorage.h"
 #include "migration/PelmoMigrationHelper.h"
 #include "migration/PelmoSettings.h"
@@ -44,7 +44,7 @@ Task<> ProfileMigrationBootstrapItemAsync::ImportLocalSave() {
   _saveGameTransferEvent->IsCloudTransfer = false;
   _saveGameTransferEvent->Status = Analytics::SaveGameTransferEvent::TransferStatus::Successful;
   Analytics::AnalyticsWrapper::LogEvent(*_saveGameTransferEvent);
-  const Future<bool> saving = GameStateManager::Instance().LocalStorage().Save();
+  const Future<bool> saving = Hub::LocalStorage().Save();
   const bool isSaved = co_await saving;
   if (!isSaved) co_return;  // The next start imports it again.
   Preferences::SetInt(MigrationDone, 1);

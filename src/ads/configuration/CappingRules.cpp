@@ -1,6 +1,6 @@
 #include "ads/configuration/CappingRules.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "core/variables/Variables.h"
 #include "meta/GameDataManager.h"
 #include "meta/data/ReviveCostsData.h"
@@ -40,7 +40,7 @@ void IsPayingUserConditional::Describe(TypeBuilder<IsPayingUserConditional>& typ
 }
 
 bool IsPayingUserConditional::IsPlacementCapped() const {
-  const std::shared_ptr<ProfileState> profile = GameStateManager::Instance().Profile();
+  const std::shared_ptr<ProfileState> profile = Hub::Profile();
   return profile && profile->TotalIAPs > 0;
 }
 

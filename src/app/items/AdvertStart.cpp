@@ -2,7 +2,7 @@
 
 #include "ads/AdManager.h"
 #include "ads/data/AdUserData.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
 #include "core/variables/Variables.h"
 #include "device/DebugGameSettings.h"
@@ -34,8 +34,8 @@ struct AdvertMute {
 };
 
 std::optional<Components::Ads::Data::AdUserData> DescribePlayer(bool isDummy) {
-  const std::shared_ptr<ProfileState> profile = GameStateManager::Instance().Profile();
-  std::optional<DataConsentState>& consent = GameStateManager::Instance().DataProtectionController().DataConsentState();
+  const std::shared_ptr<ProfileState> profile = Hub::Profile();
+  std::optional<DataConsentState>& consent = Hub::DataProtection().DataConsentState();
   if (!profile || (!isDummy && !consent)) return std::nullopt;
   const double lifetime = (Clock::UtcNow() - profile->CreationDate.ToUniversalTime()).TotalSeconds();
   const int seconds = static_cast<int>(std::clamp<double>(lifetime, 0, std::numeric_limits<int>::max()));

@@ -1,7 +1,7 @@
 #include "app/stepped/GameItems.h"
 
 #include "app/items/AdvertStart.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
 #include "controllers/profile/BaseProfileMetaController.h"
 #include "core/channels/EventChannel.h"
@@ -36,7 +36,7 @@ Task<> MetaBootstrapItem::Work(bool isHardRefresh) {
     _onHubBuilt.Raise();
   // The tournament's first fetch comes before the age gate, and settles the player's country by the region.
   if (const auto regionItem = Bootstrap()->GetBootstrapItem<CheckRegionBootstrapItem>())
-    GameStateManager::Instance().LocalStorage().Region = regionItem->Region();
+    Hub::LocalStorage().Region = regionItem->Region();
   co_return;
 }
 

@@ -1,6 +1,6 @@
 #include "debug/items/ContentDebugItems.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/owned/BaseBoardsMetaController.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "meta/profile/ProfileState.h"
@@ -9,13 +9,7 @@
 #include "ui/widgets/ToggleButton.h"
 
 namespace Tevo::Vaskor {
-namespace {
-
-BaseCharactersMetaController& Characters() { return GameStateManager::Instance().CharactersController(); }
-
-BaseBoardsMetaController& Boards() { return GameStateManager::Instance().BoardsController(); }
-
-}  // namespace
+namespace {}  // namespace
 
 void ContentDebugItem::Describe(TypeBuilder<ContentDebugItem>& type) {
   type.Base<Component>();
@@ -30,30 +24,30 @@ void ContentDebugItem::Describe(TypeBuilder<ContentDebugItem>& type) {
 }
 
 void ContentDebugItem::HandleStart() {
-  _displayCharactersToggle->SilentToggle(Characters().DebugAllCharactersVisible);
-  _unlockCharactersToggle->SilentToggle(Characters().DebugAllCharactersUnlocked);
-  _displayBoardsToggle->SilentToggle(Boards().DebugAllBoardsVisible);
-  _unlockBoardsToggle->SilentToggle(Boards().DebugAllBoardsUnlocked);
+  _displayCharactersToggle->SilentToggle(Hub::Characters().DebugAllCharactersVisible);
+  _unlockCharactersToggle->SilentToggle(Hub::Characters().DebugAllCharactersUnlocked);
+  _displayBoardsToggle->SilentToggle(Hub::Boards().DebugAllBoardsVisible);
+  _unlockBoardsToggle->SilentToggle(Hub::Boards().DebugAllBoardsUnlocked);
 }
 
 void ContentDebugItem::ToggleDisplayAllCharacters(bool isOn) {
-  Characters().DebugAllCharactersVisible = isOn;
-  Characters().ForceRefreshAvailableCharacters();
+  Hub::Characters().DebugAllCharactersVisible = isOn;
+  Hub::Characters().ForceRefreshAvailableCharacters();
 }
 
 void ContentDebugItem::ToggleUnlockAllCharacters(bool isOn) {
-  Characters().DebugAllCharactersUnlocked = isOn;
-  Characters().ForceRefreshAvailableCharacters();
+  Hub::Characters().DebugAllCharactersUnlocked = isOn;
+  Hub::Characters().ForceRefreshAvailableCharacters();
 }
 
 void ContentDebugItem::ToggleDisplayAllBoards(bool isOn) {
-  Boards().DebugAllBoardsVisible = isOn;
-  Boards().ForceRefreshAvailableBoards();
+  Hub::Boards().DebugAllBoardsVisible = isOn;
+  Hub::Boards().ForceRefreshAvailableBoards();
 }
 
 void ContentDebugItem::ToggleUnlockAllBoards(bool isOn) {
-  Boards().DebugAllBoardsUnlocked = isOn;
-  Boards().ForceRefreshAvailableBoards();
+  Hub::Boards().DebugAllBoardsUnlocked = isOn;
+  Hub::Boards().ForceRefreshAvailableBoards();
 }
 
 void AddCurrencyButton::Describe(TypeBuilder<AddCurrencyButton>& type) {
@@ -64,7 +58,7 @@ void AddCurrencyButton::Describe(TypeBuilder<AddCurrencyButton>& type) {
 }
 
 void AddCurrencyButton::AddCurrency() {
-  GameStateManager::Instance().Profile()->Wallet.AddCurrency(_currencyType, _addedAmount);
+  Hub::Profile()->Wallet.AddCurrency(_currencyType, _addedAmount);
   GameStateManager::Instance().SaveProfileLocally(false);
 }
 

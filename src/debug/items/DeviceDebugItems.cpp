@@ -1,6 +1,6 @@
 #include "debug/items/DeviceDebugItems.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "debug/items/FillIn.h"
 #include "device/DebugGameSettings.h"
 #include "device/environments/EnvironmentHandler.h"
@@ -70,8 +70,7 @@ void AnalyticsDebugItem::Describe(TypeBuilder<AnalyticsDebugItem>& type) {
 }
 
 void AnalyticsDebugItem::HandleStart() {
-  if (const auto profile = GameStateManager::Instance().Profile())
-    FillIn(*_labelProfileID, profile->ProfileID.value_or(""));
+  if (const auto profile = Hub::Profile()) FillIn(*_labelProfileID, profile->ProfileID.value_or(""));
   const auto show = [this](const std::optional<std::string>& id) {
     if (id) FillIn(*_labelAnalyticsInstanceID, *id);
   };

@@ -1,6 +1,6 @@
 #include "debug/items/RunDebugItems.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/profile/BaseProfileMetaController.h"
 #include "device/DebugGameSettings.h"
 #include "meta/profile/ProfileState.h"
@@ -38,14 +38,12 @@ void RunDebugItem::HandleStart() {
 }
 
 void RunDebugItem::ToggleCharacterNoCollision(bool state) {
-  GameStateManager::Instance().ProfileController().DebugCharacterNoCollision = state;
+  Hub::ProfileController().DebugCharacterNoCollision = state;
   if (const auto* motor = _mainCharacterSystem->Motor())
     motor->Owner()->GetComponentInChildren<RunnerCore::Character::CharacterCollision>()->UpdateLayers();
 }
 
-void RunDebugItem::ToggleSteadySpeed(bool state) {
-  GameStateManager::Instance().ProfileController().DebugCharacterNoAcceleration = state;
-}
+void RunDebugItem::ToggleSteadySpeed(bool state) { Hub::ProfileController().DebugCharacterNoAcceleration = state; }
 
 void RunDebugItem::NavigateToSpawnSettings() { _spawnSettingsView->NavigateToHere(); }
 
@@ -61,13 +59,13 @@ void RunCountDebugItem::HandleStart() {
 }
 
 void RunCountDebugItem::IncrementRunCount() {
-  ++GameStateManager::Instance().Profile()->TotalRuns;
+  ++Hub::Profile()->TotalRuns;
   GameStateManager::Instance().SaveProfileLocally(false);
   ShowRunCount();
 }
 
 void RunCountDebugItem::ShowRunCount() {
-  _labelRunCount->SetText(Format("Current Run Count: {0}", GameStateManager::Instance().Profile()->TotalRuns));
+  _labelRunCount->SetText(Format("Current Run Count: {0}", Hub::Profile()->TotalRuns));
 }
 
 void CurrentChunkLabel::Describe(TypeBuilder<CurrentChunkLabel>& type) {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/schedule/BaseSchedulerMetaController.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
@@ -33,8 +33,7 @@ void SchedulerDebugItem::Describe(TypeBuilder<SchedulerDebugItem>& type) {
 }
 
 void SchedulerDebugItem::SetSelectedOverrideTime(DateTime time) {
-  _selectedOverrideTime =
-      time == DateTime::Max() ? GameStateManager::Instance().SchedulerController().CurrentTime() : time;
+  _selectedOverrideTime = time == DateTime::Max() ? Hub::Scheduler().CurrentTime() : time;
 }
 
 void SchedulerDebugItem::HandleStart() {

@@ -1,7 +1,7 @@
 #include "debug/items/TopRunDebugItem.h"
 
 #include "account/client/MetaServiceHelper.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/online/BaseTopRunMetaController.h"
 #include "core/channels/EventChannel.h"
 #include "net/online/OnlineStateHelperAsync.h"
@@ -32,7 +32,7 @@ void TopRunDebugItem::Describe(TypeBuilder<TopRunDebugItem>& type) {
 }
 
 void TopRunDebugItem::HandleFrame() {
-  const BaseTopRunMetaController& topRun = GameStateManager::Instance().TopRunController();
+  const BaseTopRunMetaController& topRun = Hub::TopRun();
   const std::string next = topRun.NextCountry();
   _countryText->SetText("Current Country: " + topRun.CurrentCountry() +
                         (next.empty() ? "" : "\nNext Country: " + next));
@@ -45,7 +45,7 @@ void TopRunDebugItem::HandleFrame() {
 }
 
 Task<> TopRunDebugItem::Refetch(bool endsWeek) {
-  BaseTopRunMetaController& topRun = GameStateManager::Instance().TopRunController();
+  BaseTopRunMetaController& topRun = Hub::TopRun();
   _updateThinkingOverlayEvent->Raise(true);
   if (endsWeek) {
     const TournamentRequest request{topRun.CurrentCountry()};
@@ -57,7 +57,7 @@ Task<> TopRunDebugItem::Refetch(bool endsWeek) {
 }
 
 void TopRunDebugItem::UpdateTopRunStatusText() {
-  const BaseTopRunMetaController& topRun = GameStateManager::Instance().TopRunController();
+  const BaseTopRunMetaController& topRun = Hub::TopRun();
   const auto me = topRun.ActiveTopRun && topRun.CanBeInTopRun() ? topRun.ActiveTopRun->Me : nullptr;
   _noActiveTopRunObjects->SetActive(!topRun.ActiveTopRun);
   _notInTopRunObjects->SetActive(topRun.ActiveTopRun && !me);

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "platform/text/Format.h"
 #include "platform/text/Unicode.h"
@@ -14,7 +14,7 @@
 namespace Tevo::Vaskor {
 namespace {
 
-WordHuntState& WordHunt() { return GameStateManager::Instance().HuntsController().WordHuntState(); }
+WordHuntState& WordHunt() { return Hub::Hunts().WordHuntState(); }
 
 }  // namespace
 
@@ -52,7 +52,7 @@ void WordHuntDebugItem::ResetCurrentWord() {
 
 void WordHuntDebugItem::CollectALetter() {
   if (WordHunt().HasCompletedWordHunt()) return;
-  GameStateManager::Instance().HuntsController().WordHuntLetterPickedUp();
+  Hub::Hunts().WordHuntLetterPickedUp();
   SaveAndShow();
 }
 

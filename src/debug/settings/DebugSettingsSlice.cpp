@@ -4,7 +4,7 @@
 
 #include "account/auth/AuthenticationHelper.h"
 #include "account/client/GamedataReferenceServiceHelper.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/owned/BaseBoardsMetaController.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "controllers/profile/BaseProfileMetaController.h"
@@ -32,7 +32,7 @@ namespace {
 
 constexpr int GrantedCurrency = 10'000, GrantedTokens = 10;
 
-void Grant(CurrencyType type, int amount) { GameStateManager::Instance().Profile()->Wallet.AddCurrency(type, amount); }
+void Grant(CurrencyType type, int amount) { Hub::Profile()->Wallet.AddCurrency(type, amount); }
 
 std::string ChosenText(const DropDown& list) { return list.Options().empty() ? "" : list.Options()[list.Value()]; }
 
@@ -166,7 +166,7 @@ void DebugSettingsSlice::Give10Tokens() {
       _rewardViewSystem->ShowRewardView({Meta::Data::RewardType::Character, unlocked.ToString()},
                                         RewardPlacement::Default);
   };
-  GameStateManager::Instance().CharactersController().TryUnlockTokenCharacter(token, {this, showUnlocked});
+  Hub::Characters().TryUnlockTokenCharacter(token, {this, showUnlocked});
 }
 
 void DebugSettingsSlice::ClearProfile() {
@@ -184,9 +184,9 @@ void DebugSettingsSlice::ClearProfile() {
 }
 
 void DebugSettingsSlice::SkipTutorial() {
-  if (GameStateManager::Instance().Profile()->TutorialState.RunTutorialCompleted) return;
+  if (Hub::Profile()->TutorialState.RunTutorialCompleted) return;
   const auto skip = [this] {
-    GameStateManager::Instance().Profile()->TutorialState.SkipTutorialOverride();
+    Hub::Profile()->TutorialState.SkipTutorialOverride();
     GameStateManager::Instance().SaveProfileLocally(false);
     if (_isInPlayState->Value()) return _playerQuitRun->Raise();  // A run has to end by its own states.
     _reloadThemeVariable->SetValue(true);                         // The street was laid for the tutorial.

@@ -1,6 +1,6 @@
 #include "offers/products/CurrencyProductWidget.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "meta/data/ProductData.h"
 #include "meta/profile/ProfileState.h"
 #include "platform/types/TypeBuilder.h"
@@ -14,7 +14,7 @@ void CurrencyProductWidget::Describe(TypeBuilder<CurrencyProductWidget>& type) {
 }
 
 void CurrencyProductWidget::HandleEnable() {
-  const auto profile = GameStateManager::Instance().Profile();
+  const auto profile = Hub::Profile();
   if (!_ownedCurrencyText || !profile) return;
   _profile = profile;
   profile->Wallet.CurrencyUpdated.Add(this, &CurrencyProductWidget::HandleCurrencyUpdated);
@@ -30,8 +30,7 @@ void CurrencyProductWidget::SetProductItemVisuals(const Product& product) {
   if (!_ownedCurrencyText) return;
   const Meta::Data::ProductItemData* item = product->GetMainItem();
   _currencyType = Currency::TryToCurrency(item ? item->Id : "").value_or(CurrencyType::None);
-  _ownedCurrencyText->SetText(
-      std::to_string(GameStateManager::Instance().Profile()->Wallet.GetCurrency(_currencyType)));
+  _ownedCurrencyText->SetText(std::to_string(Hub::Profile()->Wallet.GetCurrency(_currencyType)));
 }
 
 void CurrencyProductWidget::HandleCurrencyUpdated(const Currency& currency, int) {

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/profile/BaseProfileMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "controllers/shop/BaseShopMetaController.h"
@@ -16,12 +16,10 @@
 namespace Tevo::Vaskor {
 namespace {
 
-BaseRewardsMetaController& Rewards() { return GameStateManager::Instance().RewardsController(); }
-
 std::vector<std::string> HoldBoxesOf(const Meta::Data::ProductData& product) {
   std::vector<std::string> ids;
-  for (const auto& reward : GameStateManager::Instance().ShopController().GetRewardsFromProduct(product))
-    if (reward.Type == Meta::Data::RewardType::LootBox) Rewards().HoldLootBox(ids.emplace_back(reward.ID));
+  for (const auto& reward : Hub::Shop().GetRewardsFromProduct(product))
+    if (reward.Type == Meta::Data::RewardType::LootBox) Hub::Rewards().HoldLootBox(ids.emplace_back(reward.ID));
   return ids;
 }
 
@@ -29,10 +27,10 @@ std::vector<std::string> HoldBoxesOf(const Meta::Data::ProductData& product) {
 bool TakeBack(std::vector<std::string> heldBoxes) {
   const std::size_t count = heldBoxes.size();
   std::erase_if(heldBoxes, [](const std::string& id) {
-    return !Rewards().RemoveLootBoxFromQueue(id, BaseRewardsMetaController::HeldLootBoxes);
+    return !Hub::Rewards().RemoveLootBoxFromQueue(id, BaseRewardsMetaController::HeldLootBoxes);
   });
   if (heldBoxes.size() == count) return true;
-  for (const std::string& id : heldBoxes) Rewards().HoldLootBox(id);
+  for (const std::string& id : heldBoxes) Hub::Rewards().HoldLootBox(id);
   return false;
 }
 
@@ -54,7 +52,7 @@ void PurchaseFlowController::DoPurchase(std::shared_ptr<Meta::Data::ProductData>
   const auto end = [this, onPurchaseSucceeded](const PurchaseEventData& result) {
     EndPurchaseFlow(result, onPurchaseSucceeded);
   };
-  GameStateManager::Instance().ShopController().TryPurchaseProduct(std::move(productData), {this, end});
+  Hub::Shop().TryPurchaseProduct(std::move(productData), {this, end});
 }
 
 void PurchaseFlowController::StartPurchaseFlow() {
@@ -70,12 +68,11 @@ void PurchaseFlowController::EndPurchaseFlow(const PurchaseEventData& purchaseEv
     const Purchase purchase{_latestPurchaseNumber, purchaseEventData, std::move(onPurchaseSucceeded)};
     if (!_saveOnlineAfterPurchase) return ConcludePurchaseSuccessfully(purchase, true);
     // The player may leave before the end, and may have opened the boxes by then, or chosen the save of another device.
-    const auto conclude = [this, purchase, buyer = GameStateManager::Instance().Profile(),
-                           heldBoxes = HoldBoxesOf(*purchase.Result.Product)] {
-      const bool isStillBuyers = GameStateManager::Instance().Profile() == buyer;
+    const auto conclude = [this, purchase, buyer = Hub::Profile(), heldBoxes = HoldBoxesOf(*purchase.Result.Product)] {
+      const bool isStillBuyers = Hub::Profile() == buyer;
       ConcludePurchaseSuccessfully(purchase, isStillBuyers && TakeBack(heldBoxes));
     };
-    return GameStateManager::Instance().ProfileController().SaveProfileOnline({this, conclude});
+    return Hub::ProfileController().SaveProfileOnline({this, conclude});
   }
   HideOverlay();
   if (purchaseEventData.Status != PurchaseStatus::InsufficientFunds) return;

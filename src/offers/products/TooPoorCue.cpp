@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "meta/profile/ProfileState.h"
 #include "offers/products/PriceDisplay.h"
 #include "platform/types/TypeBuilder.h"
@@ -19,7 +19,7 @@ void TooPoorCue::Describe(TypeBuilder<TooPoorCue>& type) {
 
 void TooPoorCue::HandleLateFrame() {
   const std::optional<Currency>& price = _priceDisplay->Price();
-  const auto profile = GameStateManager::Instance().Profile();
+  const auto profile = Hub::Profile();
   const bool isTooPoor = price && profile && !profile->Wallet.CanAfford(*price);
   if (isTooPoor == static_cast<bool>(_affordableStyle)) return;
   if (isTooPoor) _affordableStyle = _button->Style();

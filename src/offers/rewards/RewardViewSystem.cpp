@@ -1,6 +1,6 @@
 #include "offers/rewards/RewardViewSystem.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "controllers/shop/BaseShopMetaController.h"
 #include "offers/rewards/BaseRewardSlice.h"
@@ -23,8 +23,7 @@ Task<> OpenInTurn(UI::SharedContext context) {
 }
 
 void HoldIfLootBox(const Meta::Data::RewardItemData& reward) {
-  if (reward.Type == Meta::Data::RewardType::LootBox)
-    GameStateManager::Instance().RewardsController().HoldLootBox(reward.ID);
+  if (reward.Type == Meta::Data::RewardType::LootBox) Hub::Rewards().HoldLootBox(reward.ID);
 }
 
 }  // namespace
@@ -98,7 +97,7 @@ UI::SharedContext RewardViewSystem::ShowQueuedLootboxRewardView(const std::strin
 
 void RewardViewSystem::ShowRewardViewForProduct(const Meta::Data::ProductData& product, RewardPlacement placement,
                                                 View nextView) const {
-  const auto rewards = GameStateManager::Instance().ShopController().GetRewardsFromProduct(product);
+  const auto rewards = Hub::Shop().GetRewardsFromProduct(product);
   if (product.ProductType == Meta::Data::ProductType::Bundle)
     ShowMultipleRewardViews(rewards, placement, nextView);
   else if (!rewards.empty())
@@ -111,7 +110,7 @@ std::shared_ptr<RewardViewQueue> RewardViewSystem::ShowMultipleRewardViews(const
   const auto queue = std::make_shared<RewardViewQueue>(nextView);
   for (const Reward& reward : rewards) {
     const View view = GetRewardView(reward, placement);
-    if (!view || !GameStateManager::Instance().RewardsController().CanGrant(reward)) continue;
+    if (!view || !Hub::Rewards().CanGrant(reward)) continue;
     HoldIfLootBox(reward);
     queue->QueueView(GetViewContext(reward, view, {}, additionalStateInfo));
   }

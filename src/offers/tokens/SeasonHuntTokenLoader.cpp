@@ -1,6 +1,6 @@
 #include "offers/tokens/SeasonHuntTokenLoader.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "offers/tokens/SeasonTokenAssetSystem.h"
 #include "platform/objects/Instantiate.h"
@@ -17,7 +17,7 @@ void SeasonHuntTokenLoader::Describe(TypeBuilder<SeasonHuntTokenLoader>& type) {
 
 void SeasonHuntTokenLoader::HandleEnable() {
   if (!IGameState::CurrentProfile()) return;
-  const auto season = GameStateManager::Instance().HuntsController().ActiveSeasonHunt();
+  const auto season = Hub::Hunts().ActiveSeasonHunt();
   if (!season) return;
   Destroy(_token);
   _seasonTokenAssetSystem->RequestSeasonTokenOrDefault(season->SeasonTokenId,

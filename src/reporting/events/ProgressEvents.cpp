@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "analytics/AnalyticsHelper.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/goals/BaseMissionMetaController.h"
 #include "meta/Achievement.h"
@@ -38,7 +38,7 @@ Parameters RunFinishedEvent::GetEventParameters() {
           {"chunk_current", stats.ChunkCurrent},
           {"chunk_after", stats.ChunkAfter},
           {"stumbles", stats.StumbleCount},
-          {"double_coin", int{GameStateManager::Instance().Profile()->UpgradeInfo.DoubleCoinsActive}},
+          {"double_coin", int{Hub::Profile()->UpgradeInfo.DoubleCoinsActive}},
           {"run_speed", stats.RunSpeed},
           {"avg_fps", static_cast<int>(std::lrint(stats.AvgFps))},
           {"max_frame_time_2s", static_cast<int>(std::lrint(stats.MaxFrameTimeLastSeconds))}};
@@ -62,12 +62,12 @@ Parameters MissionCompletedEvent::GetEventParameters() {
   return {{"target", TextOf(Mission->MissionTarget)},
           {"condition", TextOf(Mission->MissionCondition)},
           {"goal", Mission->MissionGoal},
-          {"mission_set_no", GameStateManager::Instance().MissionController().CurrentMissionSet() + 1},
+          {"mission_set_no", Hub::Missions().CurrentMissionSet() + 1},
           {"completion", TextOf(Mission->Completion)}};
 }
 
 Parameters WordHuntCompletedEvent::GetEventParameters() {
-  const WordHuntState& hunt = GameStateManager::Instance().HuntsController().WordHuntState();
+  const WordHuntState& hunt = Hub::Hunts().WordHuntState();
   return {{"game_no", _helper->CurrentGameNumber()},
           {"run_no", _helper->RunStats.RunNumber},
           {"word", hunt.CurrentWord.value_or("")},
@@ -75,7 +75,7 @@ Parameters WordHuntCompletedEvent::GetEventParameters() {
 }
 
 Parameters SeasonHuntPartCompletedEvent::GetEventParameters() {
-  const auto& season = GameStateManager::Instance().HuntsController().ActiveSeasonHunt();
+  const auto& season = Hub::Hunts().ActiveSeasonHunt();
   return {{"game_no", _helper->CurrentGameNumber()},
           {"run_no", _helper->RunStats.RunNumber},
           {"season_hunt_id", season && season->TimeSlot ? season->TimeSlot->ID : ""},

@@ -1,6 +1,6 @@
 #include "run/boards/HoverboardSystem.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/owned/BaseBoardsMetaController.h"
 #include "core/random/TevoRandomContainer.h"
 #include "core/variables/Variables.h"
@@ -29,8 +29,6 @@ std::string RequestKey(const std::string& bundleId, const std::string& variation
 bool ListsBundle(const std::vector<std::string>& bundleIds, const std::string& bundleId) {
   return std::ranges::find(bundleIds, bundleId) != bundleIds.end();
 }
-
-BaseBoardsMetaController& PlayerBoards() { return GameStateManager::Instance().BoardsController(); }
 
 }  // namespace
 
@@ -118,7 +116,7 @@ void HoverboardSystem::DropVariation(const std::string& bundleId, const std::str
 }
 
 void HoverboardSystem::RefreshSelectedBoard(Action<> onRefreshed) {
-  auto& boards = PlayerBoards();
+  auto& boards = Hub::Boards();
   if (boards.SelectedBoard().empty()) Console::WriteError("No board is currently selected, this should never happen.");
   const auto state = boards.SelectedBoardState();
   const auto board = state ? boards.GetBoard(state->ID) : nullptr;
@@ -136,7 +134,7 @@ void HoverboardSystem::RefreshSelectedBoard(Action<> onRefreshed) {
     onRefreshed();
   };
   const auto fallBack = [this, refresh, boardId = state->ID] {
-    if (refresh == _refreshNumber && boardId != _defaultSet) PlayerBoards().SelectBoard(_defaultSet);
+    if (refresh == _refreshNumber && boardId != _defaultSet) Hub::Boards().SelectBoard(_defaultSet);
     Console::WriteError("Unable to load assets for board id {0}", boardId);
   };
   RequestBoardVariation<IHoverboardRunVariationConfig>(board->Data->BundleID, board->GetSelectedVariationID(),
@@ -202,11 +200,11 @@ const HoverboardPowerUIVisuals* HoverboardSystem::GetDefaultVisualsForPower(Hove
 }
 
 void HoverboardSystem::TurnOnBoardUpgrade(const std::string& boardId, const std::string& upgradeId) {
-  PlayerBoards().TurnOnUpgrade(BoardUpgradeIdentifier(boardId, upgradeId));
+  Hub::Boards().TurnOnUpgrade(BoardUpgradeIdentifier(boardId, upgradeId));
 }
 
 void HoverboardSystem::TurnOffBoardUpgrade(const std::string& boardId, const std::string& upgradeId) {
-  PlayerBoards().TurnOffUpgrade(BoardUpgradeIdentifier(boardId, upgradeId));
+  Hub::Boards().TurnOffUpgrade(BoardUpgradeIdentifier(boardId, upgradeId));
 }
 
 }  // namespace Tevo::Vaskor

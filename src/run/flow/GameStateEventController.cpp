@@ -3,7 +3,7 @@
 #include "ads/AdManager.h"
 #include "ads/YelkoAdPlacements.h"
 #include "assets/configs/CharacterSelectionSystem.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseAchievementsMetaController.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/goals/BaseMissionMetaController.h"
@@ -37,8 +37,7 @@
 namespace Tevo::Vaskor {
 namespace {
 
-GameStateManager& Hub() { return GameStateManager::Instance(); }
-Wallet& RunWallet() { return Hub().ProfileController().TemporaryRunWallet(); }
+Wallet& RunWallet() { return Hub::ProfileController().TemporaryRunWallet(); }
 
 void QueueBox(const char* id, int priority) {
   RunWallet().LootBoxQueue.AddPendingLootBox(id, Meta::Data::RewardOrigin::Pickup, priority);
@@ -101,15 +100,15 @@ Task<> GameStateEventController::SubscribeAfterStartUp() {
   SubscribeToEvents();
   HandleMissionsUpdated();
   HandleOnProfileLoaded();
-  if (_randomContainer) Hub().RewardsController().SetRandom(_randomContainer->Random());
+  if (_randomContainer) Hub::Rewards().SetRandom(_randomContainer->Random());
 }
 
 void GameStateEventController::SubscribeToEvents() {
   Common::Subscriptions* const owner = &_subscriptions.emplace();
 
   _seasonTokenPickedUp->AddListener(owner, [this] { HandleSeasonTokenPickedUp(); });
-  _wordHuntLetterPickedUp->AddListener(owner, [] { Hub().HuntsController().WordHuntLetterPickedUp(); });
-  _characterLetterPickedUp->AddListener(owner, [] { Hub().HuntsController().CharacterHuntLetterPickedUp(); });
+  _wordHuntLetterPickedUp->AddListener(owner, [] { Hub::Hunts().WordHuntLetterPickedUp(); });
+  _characterLetterPickedUp->AddListener(owner, [] { Hub::Hunts().CharacterHuntLetterPickedUp(); });
   _coinPickedUp->AddListener(owner, [this] { HandleCoinPickedUp(); });
   _keyPickedUp->AddListener(owner, [this] { HandleKeyPickedUp(); });
   _runEnded->AddListener(owner, [this] { HandleRunEnded(); });
@@ -121,7 +120,7 @@ void GameStateEventController::SubscribeToEvents() {
     QueueBox(BaseRewardsMetaController::SuperMysteryBoxId, BaseRewardsMetaController::SuperMysteryBoxPriority);
   });
 
-  GameStateManager& hub = Hub();
+  GameStateManager& hub = GameStateManager::Instance();
   hub.OnProfileLoaded.Add(owner, [this] { HandleOnProfileLoaded(); });
   hub.OnUpgradesChanged.Add(owner, [this] { _activePowerups->Initialize(); });
   hub.HuntsController().WordHuntCompleted.Add(owner, [this] { _wordHuntCompleted->Raise(); });
@@ -144,12 +143,12 @@ void GameStateEventController::SubscribeToEvents() {
 // From the run
 
 void GameStateEventController::HandleRunStarted() {
-  ++Hub().Profile()->TotalRuns;
+  ++Hub::Profile()->TotalRuns;
   _coinsVariable->SetValue(0);
   _keysVariable->SetValue(0);
   // An event announces its multiplier when it begins, and nothing when it ends.
-  const std::string character = Hub().CharactersController().SelectedCharacter().Character.value_or("");
-  if (Hub().LiveEventsController().TryGetMultiplierForCharacter(character) == 0) _characterMultiplier->SetValue(0);
+  const std::string character = Hub::Characters().SelectedCharacter().Character.value_or("");
+  if (Hub::LiveEvents().TryGetMultiplierForCharacter(character) == 0) _characterMultiplier->SetValue(0);
   _gameStarted->Raise();
 }
 
@@ -165,24 +164,24 @@ void GameStateEventController::HandleKeyPickedUp() {
 }
 
 void GameStateEventController::HandleSeasonTokenPickedUp() {
-  Hub().HuntsController().SeasonTokenPickedUp();
+  Hub::Hunts().SeasonTokenPickedUp();
   if (_debug)
     Console::WriteInfo("Season token picked up. Picked up {0}",
-                       Hub().Profile()->SeasonHuntState.TokensPickedUpThisSeason);
+                       Hub::Profile()->SeasonHuntState.TokensPickedUpThisSeason);
 }
 
 void GameStateEventController::HandleRunEnded() {
   StopAllRoutines();  // He may have quit in the seconds after his death.
-  Hub().Profile()->ProcessTemporaryWallet();
-  Hub().ProfileController().FinishRun(_scoreContainer->PlayerScore.EndGamePoints);
+  Hub::Profile()->ProcessTemporaryWallet();
+  Hub::ProfileController().FinishRun(_scoreContainer->PlayerScore.EndGamePoints);
 }
 
 void GameStateEventController::HandleEndSliceDisplayed() {
-  Hub().ProfileController().SaveProfileOnline({this, [this] { _profileSaveCompleted->Raise(); }});
+  Hub::ProfileController().SaveProfileOnline({this, [this] { _profileSaveCompleted->Raise(); }});
 }
 
 void GameStateEventController::HandlePlayerDied() {
-  const ProfileState& profile = *Hub().Profile();
+  const ProfileState& profile = *Hub::Profile();
   const auto costs = Meta::GameDataManager::Instance().ReviveCosts();
   const auto offer = std::make_shared<RunReviveStateInfo>();
   offer->CurrentKeys = profile.Wallet.GetCurrency(CurrencyType::Keys) + RunWallet().GetCurrency(CurrencyType::Keys);
@@ -210,7 +209,7 @@ Task<> GameStateEventController::ShowEndScreenDelayed() {
 void GameStateEventController::HandleOnProfileLoaded() {
   UpdateCityScoreMultiplier();
   _activePowerups->Initialize();
-  Wallet& wallet = Hub().ProfileController().Wallet();
+  Wallet& wallet = Hub::ProfileController().Wallet();
   for (const CurrencyConfig* config : _gameConfig->CurrencyConfigs)
     if (config) config->CurrencyVariable->SetValue(wallet.GetCurrency(config->Type));
 
@@ -225,18 +224,17 @@ void GameStateEventController::HandleCurrencyUpdated(const Currency& currency, i
 }
 
 void GameStateEventController::UpdateCityScoreMultiplier() {
-  _cityScoreMultiplier->SetValue(Hub().CityController().OwnedCitiesAmount());
+  _cityScoreMultiplier->SetValue(Hub::Cities().OwnedCitiesAmount());
 }
 
 void GameStateEventController::HandleMissionsUpdated() {
-  const BaseMissionMetaController& missions = Hub().MissionController();
+  const BaseMissionMetaController& missions = Hub::Missions();
   _missionScoreMultiplier->SetValue(std::min(missions.CurrentMissionSet(), missions.MaxMultiplier()));
 }
 
 void GameStateEventController::HandleSelectedCharacterChanged(const CharacterOutfitIdentifier& selected) {
   _charactersSystem->RefreshSelectedCharacter({this, &GameStateEventController::DressRunner});
-  _characterMultiplier->SetValue(
-      Hub().LiveEventsController().TryGetMultiplierForCharacter(selected.Character.value_or("")));
+  _characterMultiplier->SetValue(Hub::LiveEvents().TryGetMultiplierForCharacter(selected.Character.value_or("")));
 }
 
 void GameStateEventController::DressRunner() {
@@ -247,7 +245,7 @@ void GameStateEventController::DressRunner() {
 void GameStateEventController::HandleCharacterMultiplierApplied(const Meta::Data::CharacterMultiplierData& data) {
   if (_tutorialSystem->IsRunTutorialActive())
     _characterMultiplier->SetValue(0);
-  else if (data.Character && Hub().CharactersController().SelectedCharacter().Character == data.Character->ID)
+  else if (data.Character && Hub::Characters().SelectedCharacter().Character == data.Character->ID)
     _characterMultiplier->SetValue(data.Value);
 }
 

@@ -1,5 +1,6 @@
 #include "run/goals/AchievementSystem.h"
 
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseAchievementsMetaController.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/goals/BaseMissionMetaController.h"
@@ -18,8 +19,6 @@ namespace Tevo::Vaskor {
 namespace {
 
 constexpr int MissionsInSet = 3;
-
-BaseAchievementsMetaController& AchievementsOfHub() { return GameStateManager::Instance().AchievementsController(); }
 
 }  // namespace
 
@@ -61,8 +60,7 @@ void AchievementSystem::ListenToControllers() {
   hub.CharactersController().OnCharacterAdded.Add(this, &AchievementSystem::CountCharacters);
   hub.CharactersController().OnOutfitAdded.Add(this, &AchievementSystem::CountCharacters);
   hub.BoardsController().OnBoardAdded.Add(this, [this] {
-    SetProgress(OwnBoards,
-                static_cast<int>(GameStateManager::Instance().Profile()->BoardInventoryInfo.OwnedBoards.size()));
+    SetProgress(OwnBoards, static_cast<int>(Hub::Profile()->BoardInventoryInfo.OwnedBoards.size()));
   });
   hub.RewardsController().MysteryBoxOpened.Add(this, [this] { AdvanceAndSave(OpenMysteryBoxes, 1); });
   hub.RewardsController().SuperMysteryBoxOpened.Add(this, [this] { AdvanceAndSave(OpenSuperMysteryBoxes, 1); });
@@ -73,7 +71,7 @@ void AchievementSystem::ListenToControllers() {
 
 // Called for each profile, because the trophy case belongs to it.
 void AchievementSystem::ListenToTrophyCase() {
-  auto& updated = AchievementsOfHub().AchievementsState().TrophyCase.TrophiesUpdated;
+  auto& updated = Hub::Achievements().AchievementsState().TrophyCase.TrophiesUpdated;
   updated.Remove(this, &AchievementSystem::OnTrophiesUpdated);
   updated.Add(this, &AchievementSystem::OnTrophiesUpdated);
 }
@@ -86,7 +84,7 @@ void AchievementSystem::OnRunStarted() {
 
 void AchievementSystem::OnRunEnded() {
   OnSneakersDisabled();  // The time with sneakers counts for this run, although they are removed only after it.
-  for (const auto& achievement : std::vector(AchievementsOfHub().AllAchievements())) {
+  for (const auto& achievement : std::vector(Hub::Achievements().AllAchievements())) {
     if (IsTrackedExactly(achievement->Type)) CheckAchievementCompletion(achievement);
     if (IsSingleRun(achievement->Type) && !achievement->IsTierCompleted()) achievement->Progress = 0;
   }
@@ -119,41 +117,40 @@ void AchievementSystem::OnTargetUpdate(MissionTarget target, int amount) {
 
 void AchievementSystem::OnTargetReset(MissionTarget target) {
   if (target != MissionTarget::StayInLane) return;
-  const auto achievement = AchievementsOfHub().GetAchievement(AchievementType::ScoreSingleLane);
+  const auto achievement = Hub::Achievements().GetAchievement(AchievementType::ScoreSingleLane);
   if (achievement && !achievement->IsTierCompleted()) achievement->Progress = 0;
 }
 
 void AchievementSystem::OnTrophiesUpdated() {
-  const BaseAchievementsMetaController& controller = AchievementsOfHub();
+  const BaseAchievementsMetaController& controller = Hub::Achievements();
   for (const auto& achievement : std::vector(controller.AllAchievements()))
     if (const auto* set = controller.GetTrophySet(Format("{0}", achievement->Type)))
       SetProgress(achievement->Type, controller.AchievementsState().TrophyCase.IsSetComplete(set->Targets) ? 1 : 0);
 }
 
 void AchievementSystem::OnMissionCompleted() {
-  const BaseMissionMetaController& missions = GameStateManager::Instance().MissionController();
+  const BaseMissionMetaController& missions = Hub::Missions();
   const auto completed = std::ranges::count(missions.GetActiveMissions(), true, &ActiveMission::IsCompleted);
   SetProgress(AchievementType::CompleteMissions,
               MissionsInSet * missions.CurrentMissionSet() + static_cast<int>(completed));
   if (_isInPlayState->Value()) Advance(AchievementType::MissionsSingleRun, 1);
-  AchievementsOfHub().SaveState(true);
+  Hub::Achievements().SaveState(true);
 }
 
 void AchievementSystem::OnCharacterHuntCompleted() {
-  SetProgress(AchievementType::WordysCompleteSingleEvent,
-              GameStateManager::Instance().HuntsController().CharacterHuntState().CurrentWordIndex);
+  SetProgress(AchievementType::WordysCompleteSingleEvent, Hub::Hunts().CharacterHuntState().CurrentWordIndex);
   AdvanceAndSave(AchievementType::WordysComplete, 1);
 }
 
 void AchievementSystem::CountCharacters() {
-  const CharacterRosterState& roster = GameStateManager::Instance().CharactersController().CharacterInfo();
+  const CharacterRosterState& roster = Hub::Characters().CharacterInfo();
   SetProgress(AchievementType::OwnCharacters, static_cast<int>(roster.OwnedCharacters.size()));
   SetProgress(AchievementType::OwnOutfits, roster.NumberOfOwnedOutfits());
-  AchievementsOfHub().SaveState(true);
+  Hub::Achievements().SaveState(true);
 }
 
 void AchievementSystem::Advance(AchievementType type, int amount) {
-  const auto achievement = AchievementsOfHub().GetAchievement(type);
+  const auto achievement = Hub::Achievements().GetAchievement(type);
   // A goal within a single run that was reached stays as it is until it is collected. Another run must not add to it.
   if (!achievement || (IsSingleRun(type) && achievement->Notified)) return;
   achievement->Progress = TruncateToInt(static_cast<double>(achievement->Progress) + amount);
@@ -162,11 +159,11 @@ void AchievementSystem::Advance(AchievementType type, int amount) {
 
 void AchievementSystem::AdvanceAndSave(AchievementType type, int amount) {
   Advance(type, amount);
-  AchievementsOfHub().SaveState(true);
+  Hub::Achievements().SaveState(true);
 }
 
 void AchievementSystem::SetProgress(AchievementType type, int progress) {
-  const auto achievement = AchievementsOfHub().GetAchievement(type);
+  const auto achievement = Hub::Achievements().GetAchievement(type);
   if (!achievement) return;
   achievement->Progress = progress;
   CheckAchievementCompletion(achievement);
@@ -176,7 +173,7 @@ void AchievementSystem::CheckAchievementCompletion(const std::shared_ptr<Achieve
   if (achievement->Notified || achievement->IsAchievementCompleted() || !achievement->IsTierCompleted()) return;
   achievement->Notified = true;
   _achievementCompleteEvent->Raise(achievement);
-  AchievementsOfHub().SaveState(true);
+  Hub::Achievements().SaveState(true);
 }
 
 }  // namespace Tevo::Vaskor

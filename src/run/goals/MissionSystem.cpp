@@ -1,5 +1,6 @@
 #include "run/goals/MissionSystem.h"
 
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseMissionMetaController.h"
 #include "controllers/shop/BaseShopMetaController.h"
 #include "platform/loop/Time.h"
@@ -12,13 +13,11 @@ namespace Tevo::Vaskor {
 
 namespace {
 
-BaseMissionMetaController& MissionsOfHub() { return GameStateManager::Instance().MissionController(); }
-
 /// By index and without a copy of the list: the score comes through here in every step, and a listener may start the
 /// next set.
 template <class Visit>
 void ForEachOpenMission(Visit visit) {
-  const BaseMissionMetaController& controller = MissionsOfHub();
+  const BaseMissionMetaController& controller = Hub::Missions();
   const int set = controller.CurrentMissionSet();
   for (std::size_t index = 0; index < controller.GetActiveMissions().size(); ++index) {
     const std::shared_ptr<ActiveMission> mission = controller.GetActiveMissions()[index];
@@ -41,7 +40,7 @@ void MissionSystem::Describe(TypeBuilder<MissionSystem>& type) {
 void MissionSystem::Initialize() {
   if (std::exchange(_isInitialized, true)) return;
   _missionTargetHelper->Initialize();
-  GameStateManager::Instance().ShopController().PurchaseComplete.Add(this, &MissionSystem::OnPurchaseComplete);
+  Hub::Shop().PurchaseComplete.Add(this, &MissionSystem::OnPurchaseComplete);
   _missionTargetHelper->TargetUpdate.Add(this, &MissionSystem::OnTargetUpdate);
   _missionTargetHelper->TargetReset.Add(this, &MissionSystem::OnTargetReset);
   if (_runStarted) _runStarted->AddListener(this, &MissionSystem::OnRunStarted);
@@ -68,7 +67,7 @@ void MissionSystem::OnTargetUpdate(MissionTarget target, int amount) {
     if (mission.MissionProgress >= mission.MissionGoal && mission.MissionCondition != MissionCondition::Exactly)
       mission.SetCompleted(true, MissionCompletion::Objective);
   });
-  if (hasChanged) MissionsOfHub().UpdateMissionState(true);
+  if (hasChanged) Hub::Missions().UpdateMissionState(true);
 }
 
 void MissionSystem::OnTargetReset(MissionTarget target) {
@@ -78,7 +77,7 @@ void MissionSystem::OnTargetReset(MissionTarget target) {
     hasChanged = true;
     mission.SetMissionProgress(0);
   });
-  if (hasChanged) MissionsOfHub().UpdateMissionState(true);
+  if (hasChanged) Hub::Missions().UpdateMissionState(true);
 }
 
 void MissionSystem::OnPlayerDied() {
@@ -96,7 +95,7 @@ void MissionSystem::OnRunEnded() {
     if (mission.MissionCondition == MissionCondition::Exactly && mission.MissionProgress == mission.MissionGoal)
       mission.SetCompleted(true, MissionCompletion::Objective);
   });
-  MissionsOfHub().UpdateMissionState(true);
+  Hub::Missions().UpdateMissionState(true);
 }
 
 void MissionSystem::OnPurchaseComplete(const std::shared_ptr<Meta::Data::ProductData>& product) {

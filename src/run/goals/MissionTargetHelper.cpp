@@ -1,5 +1,6 @@
 #include "run/goals/MissionTargetHelper.h"
 
+#include "controllers/Hub.h"
 #include "controllers/profile/BaseProfileMetaController.h"
 #include "meta/Lookup.h"
 #include "platform/types/TypeBuilder.h"
@@ -79,7 +80,7 @@ void MissionTargetHelper::ListenToChannels() {
 }
 
 void MissionTargetHelper::HandleOnProfileLoaded() {
-  const std::shared_ptr<ProfileState> profile = GameStateManager::Instance().Profile();
+  const std::shared_ptr<ProfileState> profile = Hub::Profile();
   if (!profile) return;
   // The same profile may be announced again.
   profile->Wallet.CurrencyUpdated.Remove(this, &MissionTargetHelper::HandleCurrencyUpdated);

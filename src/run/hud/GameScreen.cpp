@@ -1,6 +1,6 @@
 #include "run/hud/GameScreen.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "core/channels/EventChannel.h"
 #include "core/variables/Variables.h"
@@ -103,7 +103,7 @@ void GameScreen::SortActivePowerupIndicators(const PowerupIndicator* newIndicato
 
 void GameScreen::UpdateSeasonHunt() {
   _seasonHuntGroup->SetActive(false);
-  const auto& hunts = GameStateManager::Instance().HuntsController();
+  const auto& hunts = Hub::Hunts();
   const auto reward = hunts.ActiveSeasonHunt() ? hunts.GetNextAllowedRewardData() : nullptr;
   if (!reward) return;
   _seasonHuntText->SetText(

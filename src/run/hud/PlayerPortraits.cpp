@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "account/players/MetaPlayer.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "platform/base/Fnv.h"
 #include "platform/text/Text.h"
@@ -24,8 +24,7 @@ Handle<Sprite> PlayerPortraits::PortraitOf(const MetaPlayer& player, std::string
         _crew, [&](const Handle<Sprite>& portrait) { return EqualsIgnoringCase(portrait->Name(), wanted); });
     return found != _crew.end() ? *found : Handle<Sprite>();
   };
-  const std::string self =
-      GameStateManager::Instance().CharactersController().SelectedCharacter().Character.value_or("");
+  const std::string self = Hub::Characters().SelectedCharacter().Character.value_or("");
   if (const Handle<Sprite> own = portraitOf(player.IsMe ? self : name)) return own;
   const std::size_t drawn = Fnv(name) % _crew.size();
   return _crew[drawn] != portraitOf(self) ? _crew[drawn] : _crew[(drawn + 1) % _crew.size()];

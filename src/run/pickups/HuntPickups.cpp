@@ -1,6 +1,6 @@
 #include "run/pickups/HuntPickups.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "core/variables/Variables.h"
 #include "meta/IGameState.h"
@@ -27,9 +27,7 @@ std::optional<char32_t> CurrentHuntLetter(LetterType type) {
 }
 
 /// Null while pools are filled before the profile has loaded, and while the game shuts down.
-BaseHuntsMetaController* RunningHunts() {
-  return IGameState::CurrentProfile() ? &GameStateManager::Instance().HuntsController() : nullptr;
-}
+BaseHuntsMetaController* RunningHunts() { return IGameState::CurrentProfile() ? &Hub::Hunts() : nullptr; }
 
 auto& LetterUpdated(BaseHuntsMetaController& hunts, LetterType type) {
   return type == LetterType::CharacterHunt ? hunts.CharacterLetterUpdated : hunts.WordLetterUpdated;

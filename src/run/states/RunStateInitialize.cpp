@@ -2,7 +2,7 @@
 
 #include "assets/configs/AssetBundleRequestedEventData.h"
 #include "assets/configs/CharacterSelectionSystem.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/notifications/BaseBreadcrumbNotificationsMetaController.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "controllers/owned/BaseCityMetaController.h"
@@ -49,12 +49,12 @@ void RunStateInitialize::StateEntry() {
   if (const auto chances = Meta::GameDataManager::Instance().SpawnChances())
     _spawnDataSystem->OverwriteSpawnChances(chances->SpawnSets);
 
-  GameStateManager::Instance().BreadcrumbsController().GatherNotifications();
-  GameStateManager::Instance().CharactersController().SetRefreshNeeded();
+  Hub::Breadcrumbs().GatherNotifications();
+  Hub::Characters().SetRefreshNeeded();
 }
 
 void RunStateInitialize::SelectCity() {
-  BaseCityMetaController& cities = GameStateManager::Instance().CityController();
+  BaseCityMetaController& cities = Hub::Cities();
   std::shared_ptr<MapCity> city = cities.CurrentSelectedCity();
   cities.RefreshCityStates();
   if (!city || cities.IsSelectedCityExpired()) city = cities.GetCurrentFallbackCity();
@@ -77,7 +77,7 @@ void RunStateInitialize::SelectCity() {
 
 void RunStateInitialize::SelectCharacter() const {
   _charactersSystem->Initialize();
-  const CharacterOutfitIdentifier selected = GameStateManager::Instance().CharactersController().SelectedCharacter();
+  const CharacterOutfitIdentifier selected = Hub::Characters().SelectedCharacter();
   selected.Character.value_or("").empty() ? _charactersSystem->SelectDefault()
                                           : _charactersSystem->SelectCharacter(selected);
 }

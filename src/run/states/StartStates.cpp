@@ -1,6 +1,6 @@
 #include "run/states/StartStates.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/schedule/BaseLiveEventsMetaController.h"
 #include "core/time/WorkerQueue.h"
@@ -84,8 +84,8 @@ void RunStateReset::Describe(TypeBuilder<RunStateReset>& type) {
 
 void RunStateReset::StateEntry() {
   _routeGenerationSystem->Prepare(TruncateToInt(Random::Value() * 2147483648.0), _routeConfig);
-  GameStateManager::Instance().LiveEventsController().ApplyLiveEvents();
-  GameStateManager::Instance().HuntsController().RefreshSeasonHunt();
+  Hub::LiveEvents().ApplyLiveEvents();
+  Hub::Hunts().RefreshSeasonHunt();
   AllowWorkers(_preparingBudget);
   _preparingVariable->SetValue(true);
 

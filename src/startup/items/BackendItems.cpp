@@ -1,7 +1,7 @@
 #include "startup/items/BackendItems.h"
 
 #include "account/client/MetaServiceHelper.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/profile/BaseProfileMetaController.h"
 #include "core/text/GameVersion.h"
 #include "device/DebugGameSettings.h"
@@ -17,7 +17,7 @@ namespace Tevo::Vaskor {
 namespace {
 
 bool HasProfileId() {
-  const std::shared_ptr<ProfileState> profile = GameStateManager::Instance().Profile();
+  const std::shared_ptr<ProfileState> profile = Hub::Profile();
   return profile && profile->ProfileID;
 }
 
@@ -88,7 +88,7 @@ Task<> SynchronizationBootstrapItemAsync::Refresh(bool isHardRefresh) {
   }
   if (!data.HasData()) throw InvalidOperationError(noGameData);
 
-  GameStateManager::Instance().ProfileController().InitializeFreshProfile();
+  Hub::ProfileController().InitializeFreshProfile();
   GameStateManager::Instance().OnProfileLoaded.Raise();
   data.OnGameDataLoaded.Raise();
   NotifyItemFinished(true);

@@ -1,6 +1,6 @@
 #include "startup/items/MetaItems.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
 #include "device/DebugGameSettings.h"
 #include "meta/storage/YelkoLocalStorage.h"
@@ -29,7 +29,7 @@ Task<> MetaBootstrapItemAsync::Refresh(bool isHardRefresh) {
     // The tournament's first fetch comes before the age gate, and settles the player's country by the region.
     const Handle<BootstrapAsync> runner = BootstrapAsync::Instance();
     if (const auto regionItem = runner ? runner->GetBootstrapItem<CheckRegionBootstrapItemAsync>() : nullptr)
-      GameStateManager::Instance().LocalStorage().Region = regionItem->Region();
+      Hub::LocalStorage().Region = regionItem->Region();
   }
   NotifyItemFinished(true);
 }

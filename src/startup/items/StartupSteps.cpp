@@ -6,7 +6,7 @@
 #include "account/social/SocialManager.h"
 #include "analytics/AnalyticsWrapper.h"
 #include "assets/bundles/AssetBundleSystem.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
 #include "controllers/profile/BaseProfileMetaController.h"
 #include "core/text/GameVersion.h"
@@ -139,7 +139,7 @@ const Culture& ChooseLoaderAndLanguage(const DebugGameSettings& gameSettings) {
 }
 
 Task<> AskForAgeAndConsent(Handle<UI::ViewConfig> ageGateView) {
-  BaseDataProtectionMetaController& rules = GameStateManager::Instance().DataProtectionController();
+  BaseDataProtectionMetaController& rules = Hub::DataProtection();
   const auto gate = std::make_shared<AgeGateStateInfo>();
   gate->SkipAgeQuestion = rules.IsOfLegalAgeForConsent();
   const auto context = std::make_shared<UI::NavigationContext>(ageGateView);

@@ -4,7 +4,7 @@
 
 #include "account/records/TopRunGroup.h"
 #include "account/social/SocialManager.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/notifications/BasePushNotificationsMetaController.h"
 #include "controllers/notifications/IGameNotification.h"
@@ -26,9 +26,7 @@ namespace {
 using Common::DateTimeExtensions::ToLocalDate;
 using Common::DateTimeExtensions::ToLocalToday;
 
-GameStateManager& Hub() { return GameStateManager::Instance(); }
-
-const Meta::Data::NotificationsData& Times() { return Hub().PushNotificationsController().NotificationsData(); }
+const Meta::Data::NotificationsData& Times() { return Hub::PushNotifications().NotificationsData(); }
 
 std::string PlayerName() { return SocialManager::Instance().GetLocalName(); }
 
@@ -40,7 +38,7 @@ DateTime ClampDeliveryTime(DateTime time) {
 
 std::string BodyOfDailyEvent(const Meta::Data::LiveEventData& event, int occurrence) {
   const Localization& texts = Localization::Instance();
-  if (Hub().SchedulerController().GetActualStartTime(*event.TimeSlot).DayOfWeek() != DayOfWeek::Thursday)
+  if (Hub::Scheduler().GetActualStartTime(*event.TimeSlot).DayOfWeek() != DayOfWeek::Thursday)
     return texts.GetString(event.NotificationText);
   // Thursday's event is about one character.
   const Meta::Data::RecurringLiveEventData* variant = event.GetRecurringData(occurrence);
@@ -65,22 +63,22 @@ void DefaultNotificationsScheduler::ScheduleNotifications() {
 }
 
 void DefaultNotificationsScheduler::ScheduleDailyEvents() const {
-  for (const auto& [id, event] : Hub().LiveEventsController().LiveEventDataCollection().Events) {
+  for (const auto& [id, event] : Hub::LiveEvents().LiveEventDataCollection().Events) {
     if (!event || event->NotificationText.empty()) continue;
     if (!event->TimeSlot) {
       Console::WriteError("liveEventData.TimeSlot is null. This shouldnt happen.");
       continue;
     }
-    const TimeSlotStatus next = Hub().SchedulerController().GetNextOccurrence(event->TimeSlot, false);
+    const TimeSlotStatus next = Hub::Scheduler().GetNextOccurrence(event->TimeSlot, false);
     const DateTime time = next.StartTime.WithKind(DateTimeKind::Local).AddHours(Times().DailyEventOffsetHours);
     Schedule(CreateDeliveryTime(time), BodyOfDailyEvent(*event, next.Occurrence));
   }
 }
 
 void DefaultNotificationsScheduler::ScheduleWordHunt() const {
-  const std::vector<Meta::Data::RewardItemData>& rewards = Hub().HuntsController().GetWordHuntRewards();
+  const std::vector<Meta::Data::RewardItemData>& rewards = Hub::Hunts().GetWordHuntRewards();
   if (rewards.empty()) return;
-  const WordHuntState& hunt = Hub().HuntsController().WordHuntState();
+  const WordHuntState& hunt = Hub::Hunts().WordHuntState();
   const DateTime today = ToLocalToday(Times().WordHuntReminderTime);
   const bool isForTomorrow = Clock::Now().Hour() >= today.Hour() || hunt.HasCompletedWordHunt();
   const DateTime time = CreateDeliveryTime(today.AddDays(isForTomorrow ? 1 : 0));
@@ -92,13 +90,12 @@ void DefaultNotificationsScheduler::ScheduleWordHunt() const {
 
 void DefaultNotificationsScheduler::ScheduleDailyGift() const {
   const DateTime time = CreateDeliveryTime(ToLocalToday(Times().DailyGiftReminderTime));
-  const bool isReadyByThen =
-      Hub().FreeStuffController().GetTimeToNextFreeLootBox() <= (time - Clock::Now()).TotalSeconds();
+  const bool isReadyByThen = Hub::FreeStuff().GetTimeToNextFreeLootBox() <= (time - Clock::Now()).TotalSeconds();
   Schedule(time.AddDays(isReadyByThen ? 0 : 1), LocalizationHelper::GetNotificationBodyDailyGift(PlayerName()));
 }
 
 void DefaultNotificationsScheduler::ScheduleTopRun() const {
-  const std::shared_ptr<TopRunGroup> group = Hub().TopRunController().ActiveTopRun;
+  const std::shared_ptr<TopRunGroup> group = Hub::TopRun().ActiveTopRun;
   if (!group) return;
   const DateTime end = group->end.ToUniversalTime().ToLocalTime();
   const DateTime time = ClampDeliveryTime(end.AddHours(-Times().TopRunReminderHours));
@@ -106,9 +103,9 @@ void DefaultNotificationsScheduler::ScheduleTopRun() const {
 }
 
 void DefaultNotificationsScheduler::ScheduleSeasonHunt() const {
-  const std::shared_ptr<Meta::Data::SeasonHuntData> season = Hub().HuntsController().CurrentSeasonHuntData();
+  const std::shared_ptr<Meta::Data::SeasonHuntData> season = Hub::Hunts().CurrentSeasonHuntData();
   if (!season) return;
-  const TimeSlotStatus slot = Hub().SchedulerController().GetCurrentOrNextOccurrence(season->TimeSlot);
+  const TimeSlotStatus slot = Hub::Scheduler().GetCurrentOrNextOccurrence(season->TimeSlot);
   const DateTime now = Clock::Now();
   const DateTime start = CreateDeliveryTime(ToLocalDate(Times().SeasonHuntStartReminderTime, slot.StartTime));
   if (start > now) Schedule(start, LocalizationHelper::GetNotificationBodySeasonHuntStart());
@@ -116,20 +113,20 @@ void DefaultNotificationsScheduler::ScheduleSeasonHunt() const {
   const DateTime end =
       ClampDeliveryTime(CreateDeliveryTime(slot.EndTime.AddHours(-Times().SeasonHuntEndReminderHours)));
   const int tokens = season->GetLastPart() ? season->GetLastPart()->TotalTokens : 0;
-  const int tokensLeft = tokens - Hub().HuntsController().SeasonHuntState().TokensPickedUpThisSeason;
+  const int tokensLeft = tokens - Hub::Hunts().SeasonHuntState().TokensPickedUpThisSeason;
   if (end > now && end > start && tokensLeft >= 1)
     Schedule(end, LocalizationHelper::GetNotificationBodySeasonHuntEnd(tokensLeft));
 }
 
 void DefaultNotificationsScheduler::SchedulePromotionLastCall() const {
-  const auto promotions = Hub().DataManager().Promotions();
+  const auto promotions = Hub::Catalogue().Promotions();
   if (!promotions) return;
   const TimeSpan lead = TimeSpan::FromHours(Times().PromotionLastCallOffsetHours);
   const Meta::Data::PromotionData* first = nullptr;
   TimeSlotStatus firstSlot;
   for (const auto& promotion : promotions->Promotions) {
     if (!promotion || promotion->LastCallNotificationKey.empty()) continue;
-    const TimeSlotStatus slot = Hub().SchedulerController().GetCurrentOrNextOccurrence(promotion->TimeSlot);
+    const TimeSlotStatus slot = Hub::Scheduler().GetCurrentOrNextOccurrence(promotion->TimeSlot);
     if (slot.EndTime < Clock::Now() + lead || (first && slot.StartTime >= firstSlot.StartTime)) continue;
     first = promotion.get();
     firstSlot = slot;

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
 #include "device/ApplicationLifecycleManager.h"
 #include "meta/storage/YelkoLocalStorage.h"
@@ -20,7 +20,7 @@
 namespace Tevo::Vaskor {
 namespace {
 
-bool IsPlayerOfSafeAge() { return GameStateManager::Instance().DataProtectionController().IsOfSafeAge(); }
+bool IsPlayerOfSafeAge() { return Hub::DataProtection().IsOfSafeAge(); }
 
 /// In universal time, as reminders come in both kinds. One without a time comes last.
 DateTime DeliveryOf(const std::shared_ptr<IGameNotification>& notification) {
@@ -75,9 +75,7 @@ void PushNotificationsSystem::ScheduleNotification(std::shared_ptr<IGameNotifica
   _scheduledNotifications.push_back(std::move(notification));
 }
 
-bool PushNotificationsSystem::IsActive() const {
-  return _hasAuthorization && GameStateManager::Instance().LocalStorage().RemindersEnabled;
-}
+bool PushNotificationsSystem::IsActive() const { return _hasAuthorization && Hub::LocalStorage().RemindersEnabled; }
 
 void PushNotificationsSystem::HandleFocus(bool hasFocus) {
   _inForeground = hasFocus;

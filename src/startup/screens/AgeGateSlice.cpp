@@ -1,6 +1,6 @@
 #include "startup/screens/AgeGateSlice.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
 #include "core/channels/EventChannel.h"
 #include "meta/storage/YelkoLocalStorage.h"
@@ -32,11 +32,11 @@ void AgeGateSlice::PrepareShow() {
   const auto gate = NavigationContext()->TryGet<AgeGateStateInfo>();
   if (gate && gate->SkipAgeQuestion) return ShowOnly(_consentPanel);
   ShowOnly(_ageSlider->Owner());
-  if (_regionText) _regionText->SetText(GameStateManager::Instance().LocalStorage().Region.value_or(""));
+  if (_regionText) _regionText->SetText(Hub::LocalStorage().Region.value_or(""));
 }
 
 void AgeGateSlice::HandleAgeConfirmed() {
-  BaseDataProtectionMetaController& rules = GameStateManager::Instance().DataProtectionController();
+  BaseDataProtectionMetaController& rules = Hub::DataProtection();
   rules.SetUserAge(_ageSlider->Age());
   if (rules.IsOfLegalAgeForConsent()) return ShowOnly(_dataHandlingPanel);
   rules.SetConsent(ConsentStatus::NotAsked);
@@ -47,8 +47,7 @@ void AgeGateSlice::HandleAgeConfirmed() {
 void AgeGateSlice::HandleConsentChosen(bool consentGiven) {
   _dataConsentEvent->Raise(consentGiven ? "Given" : "Refused");
   Close();
-  GameStateManager::Instance().DataProtectionController().SetConsent(consentGiven ? ConsentStatus::Given
-                                                                                  : ConsentStatus::Refused);
+  Hub::DataProtection().SetConsent(consentGiven ? ConsentStatus::Given : ConsentStatus::Refused);
 }
 
 void AgeGateSlice::Close() { UI::UIManager::Instance()->NavigationManager()->GoBack(); }

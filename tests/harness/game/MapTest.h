@@ -2,11 +2,12 @@
 
 #include <gmock/gmock.h>
 
+#include "controllers/Hub.h"
+#include "controllers/owned/BaseCityMetaController.h"
 #include "harness/Fields.h"
 #include "harness/game/RunTest.h"
 #include "platform/input/Input.h"
 #include "platform/rendering/Camera.h"
-#include "screens/worldmap/config/MapCities.h"
 #include "screens/worldmap/globe/MapCityButton.h"
 #include "screens/worldmap/globe/MapSetup.h"
 #include "screens/worldmap/input/MapCameraController.h"
@@ -34,7 +35,7 @@ class MapTest : public Harness::RunTest {
     return Player().Sees("CityPopup/Card");
   }
 
-  static BaseCityMetaController& Cities() { return MapCities::Controller(); }
+  static BaseCityMetaController& Cities() { return Hub::Cities(); }
   static MapCameraController& Rig() { return *FindFirstComponent<MapCameraController>(); }
   static SceneObject& Token(const std::string& id) {
     for (const auto& button : FindFirstComponent<MapSetup>()->CityButtons)

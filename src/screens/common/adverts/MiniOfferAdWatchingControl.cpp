@@ -1,7 +1,7 @@
 #include "screens/common/adverts/MiniOfferAdWatchingControl.h"
 
 #include "ads/AdManager.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/rewards/BaseFreeStuffMetaController.h"
 #include "meta/profile/ProfileState.h"
 #include "platform/types/TypeBuilder.h"
@@ -15,7 +15,7 @@ void MiniOfferAdWatchingControl::Describe(TypeBuilder<MiniOfferAdWatchingControl
 void MiniOfferAdWatchingControl::Initialize(std::string placementId) {
   const std::string* rewardId = _offerAdPlacementMapping.Find(placementId);
   if (!rewardId || (AdsButtonWidget::IsNetworkAvailable() && AdManager::Instance().IsRewardedAdCapped(placementId)) ||
-      !GameStateManager::Instance().Profile()->FreeStuffInfo.CheckIfMiniOfferAvailable(*rewardId))
+      !Hub::Profile()->FreeStuffInfo.CheckIfMiniOfferAvailable(*rewardId))
     return SetVisualsActive(false);
   RewardedAdWatchingControl::Initialize(std::move(placementId));
 }

@@ -1,7 +1,7 @@
 #include "screens/common/adverts/RewardedAdWatchingControl.h"
 
 #include "ads/AdManager.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "log/Log.h"
 #include "meta/GameDataManager.h"
 #include "meta/data/ShopData.h"
@@ -59,9 +59,7 @@ const Meta::Data::FreeStuffData& RewardedAdWatchingControl::FreeStuff() {
   return Meta::GameDataManager::Instance().Shop()->FreeStuff;
 }
 
-BaseFreeStuffMetaController& RewardedAdWatchingControl::FreeStuffController() {
-  return GameStateManager::Instance().FreeStuffController();
-}
+BaseFreeStuffMetaController& RewardedAdWatchingControl::FreeStuffController() { return Hub::FreeStuff(); }
 
 void RewardedAdWatchingControl::UpdateVisuals() {
   Reward = GetNextVideoReward();

@@ -5,7 +5,7 @@
 #include "account/social/EventChannelSocialProvider.h"
 #include "account/social/SocialManager.h"
 #include "account/social/SocialProvider.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/goals/BaseMissionMetaController.h"
 #include "core/channels/EventChannel.h"
@@ -27,8 +27,6 @@ namespace {
 
 /// The seconds that a banner gets while others wait.
 constexpr float BriefTime = 1.1f;
-
-BaseHuntsMetaController& AnnouncedHunts() { return GameStateManager::Instance().HuntsController(); }
 
 }  // namespace
 
@@ -80,11 +78,11 @@ void DropdownPanel::SetListening(bool isListening) {
     isListening ? void(source->AddListener(this, handler)) : void(source->RemoveListener(this, handler));
   };
   GameStateManager& hub = GameStateManager::Instance();
-  event(AnnouncedHunts().WordLetterUpdated, &DropdownPanel::HandleWordLetter);
-  event(AnnouncedHunts().WordHuntCompleted, &DropdownPanel::HandleWordHuntCompleted);
-  event(AnnouncedHunts().CharacterLetterUpdated, &DropdownPanel::HandleCharacterLetter);
-  event(AnnouncedHunts().CharacterHuntCompleted, &DropdownPanel::HandleCharacterHuntCompleted);
-  event(AnnouncedHunts().SeasonHuntRewardGiven, &DropdownPanel::HandleSeasonHuntReward);
+  event(Hub::Hunts().WordLetterUpdated, &DropdownPanel::HandleWordLetter);
+  event(Hub::Hunts().WordHuntCompleted, &DropdownPanel::HandleWordHuntCompleted);
+  event(Hub::Hunts().CharacterLetterUpdated, &DropdownPanel::HandleCharacterLetter);
+  event(Hub::Hunts().CharacterHuntCompleted, &DropdownPanel::HandleCharacterHuntCompleted);
+  event(Hub::Hunts().SeasonHuntRewardGiven, &DropdownPanel::HandleSeasonHuntReward);
   event(hub.MissionController().MissionCompleted, &DropdownPanel::HandleMissionCompleted);
   event(hub.MissionController().MissionSetCompleted, &DropdownPanel::HandleMissionSetCompleted);
   event(hub.OnProfileLoaded, &DropdownPanel::ListenToWallet);
@@ -99,7 +97,7 @@ void DropdownPanel::SetListening(bool isListening) {
 void DropdownPanel::ListenToWallet() {
   if (const auto last = _profile.lock())
     last->Wallet.CurrencyUpdated.Remove(this, &DropdownPanel::HandleCurrencyUpdated);
-  const auto profile = _isAllowed ? GameStateManager::Instance().Profile() : nullptr;
+  const auto profile = _isAllowed ? Hub::Profile() : nullptr;
   if (profile) profile->Wallet.CurrencyUpdated.Add(this, &DropdownPanel::HandleCurrencyUpdated);
   _profile = profile;
 }
@@ -146,26 +144,26 @@ void DropdownPanel::HandleFrame() {
 
 // The sources
 
-void DropdownPanel::HandleWordLetter() { ShowOrQueue(_wordHuntProgressTemplate, AnnouncedHunts().WordHuntState()); }
+void DropdownPanel::HandleWordLetter() { ShowOrQueue(_wordHuntProgressTemplate, Hub::Hunts().WordHuntState()); }
 
 void DropdownPanel::HandleWordHuntCompleted() {
-  ShowOrQueue(_wordHuntCompleteTemplate, AnnouncedHunts().WordHuntState().CurrentReward,
+  ShowOrQueue(_wordHuntCompleteTemplate, Hub::Hunts().WordHuntState().CurrentReward,
               Localization::Instance().GetString("ui.run.wordHuntCompleted"));
 }
 
 void DropdownPanel::HandleCharacterLetter() {
-  const WordHuntState name = AnnouncedHunts().CharacterHuntState();
+  const WordHuntState name = Hub::Hunts().CharacterHuntState();
   ShowOrQueue(_wordHuntProgressTemplate, name);
 }
 
 void DropdownPanel::HandleCharacterHuntCompleted() {
-  ShowOrQueue(_wordHuntCompleteTemplate, AnnouncedHunts().CharacterHuntState().CurrentReward,
+  ShowOrQueue(_wordHuntCompleteTemplate, Hub::Hunts().CharacterHuntState().CurrentReward,
               Localization::Instance().FormatString("ui.run.charHuntCompleted",
-                                                    ToUpper(AnnouncedHunts().LastCharacterCompleted())));
+                                                    ToUpper(Hub::Hunts().LastCharacterCompleted())));
 }
 
 void DropdownPanel::HandleSeasonHuntReward() {
-  ShowOrQueue(_seasonHuntRewardTemplate, AnnouncedHunts().NewSeasonHuntReward(), std::string());
+  ShowOrQueue(_seasonHuntRewardTemplate, Hub::Hunts().NewSeasonHuntReward(), std::string());
 }
 
 void DropdownPanel::HandleMissionCompleted(const std::shared_ptr<ActiveMission>& mission) {

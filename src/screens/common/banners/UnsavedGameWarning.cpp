@@ -1,6 +1,6 @@
 #include "screens/common/banners/UnsavedGameWarning.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "core/channels/EventChannel.h"
 #include "meta/storage/YelkoLocalStorage.h"
 #include "platform/storage/AppFolders.h"
@@ -23,7 +23,7 @@ void UnsavedGameWarning::HandleWake() {
 void UnsavedGameWarning::HandleDropdownsAllowed(bool isAllowed) {
   if (!isAllowed) return;
   _dropdownsAllowedEvent->RemoveListener(this, &UnsavedGameWarning::HandleDropdownsAllowed);
-  YelkoLocalStorage& storage = GameStateManager::Instance().LocalStorage();
+  YelkoLocalStorage& storage = Hub::LocalStorage();
   storage.OnFailingChanged.Add(this, &UnsavedGameWarning::HandleFailingChanged);
   if (storage.IsFailing() || AppFolders::IsUnwritable())
     HandleFailingChanged(true);
@@ -33,7 +33,7 @@ void UnsavedGameWarning::HandleDropdownsAllowed(bool isAllowed) {
 
 void UnsavedGameWarning::HandleFailingChanged(bool isFailing) {
   if (!isFailing) return Say("savedAgain", "nothingLost");
-  const bool isUnread = GameStateManager::Instance().LocalStorage().HasUnreadSave();
+  const bool isUnread = Hub::LocalStorage().HasUnreadSave();
   Say("nothingIsSaved", isUnread ? "saveUnreadable" : "folderUnwritable");
 }
 

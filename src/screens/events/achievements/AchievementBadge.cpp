@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseAchievementsMetaController.h"
 #include "platform/types/TypeBuilder.h"
 #include "screens/common/badges/NotificationIndicatorWidget.h"
@@ -20,7 +20,7 @@ void AchievementBadge::Describe(TypeBuilder<AchievementBadge>& type) {
 void AchievementBadge::HandleLateFrame() {
   if (!GameStateManager::Instance().IsInitialized()) return;
   int count = 0;
-  for (const auto& achievement : GameStateManager::Instance().AchievementsController().AllAchievements())
+  for (const auto& achievement : Hub::Achievements().AllAchievements())
     count += AchievementList::IsReadyToCollect(*achievement) && AchievementList::IsOffered(*achievement);
   if (std::exchange(_shownCount, count) == count) return;
   if (count > 0)

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "account/social/SocialManager.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseAchievementsMetaController.h"
 #include "meta/Lookup.h"
 #include "platform/console/Console.h"
@@ -11,8 +11,6 @@
 
 namespace Tevo::Vaskor::AchievementList {
 namespace {
-
-BaseAchievementsMetaController& Controller() { return GameStateManager::Instance().AchievementsController(); }
 
 std::shared_ptr<SocialProvider> Facebook() {
   return SocialManager::Instance().GetSocialProvider(SocialProviderID::Facebook);
@@ -48,15 +46,15 @@ bool IsLocked(const Achievement& achievement) {
 
 std::vector<Trophy> TrophiesOf(AchievementType set) {
   std::vector<Trophy> trophies;
-  if (const auto* data = Controller().GetTrophySet(Format("{0}", set)))
+  if (const auto* data = Hub::Achievements().GetTrophySet(Format("{0}", set)))
     for (const std::string& id : data->Targets)
-      trophies.push_back({id, Holds(Controller().AchievementsState().TrophyCase.TrophiesEarned, id)});
+      trophies.push_back({id, Holds(Hub::Achievements().AchievementsState().TrophyCase.TrophiesEarned, id)});
   return trophies;
 }
 
 std::vector<Achievement> Sorted() {
   std::vector<Achievement> list;
-  for (const std::shared_ptr<Achievement>& model : Controller().AllAchievements())
+  for (const std::shared_ptr<Achievement>& model : Hub::Achievements().AllAchievements())
     if (IsOffered(*model)) list.push_back(IsTrophy(model->Type) ? CountTrophies(*model) : *model);
   std::stable_sort(list.begin(), list.end(),
                    [](const Achievement& a, const Achievement& b) { return a.CompareTo(b) < 0; });

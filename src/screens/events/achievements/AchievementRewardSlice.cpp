@@ -3,7 +3,7 @@
 #include <cmath>
 #include <utility>
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseAchievementsMetaController.h"
 #include "core/channels/EventChannel.h"
 #include "platform/loop/Time.h"
@@ -124,7 +124,7 @@ void AchievementRewardSlice::OpenAnimationEnded() {
 
 // Runs once for each showing, because a screen that is closing is no longer in front.
 void AchievementRewardSlice::Collect() {
-  GameStateManager::Instance().AchievementsController().CollectAchievement(*_achievement);
+  Hub::Achievements().CollectAchievement(*_achievement);
   _onCollected.Raise();
   CloseView();
 }

@@ -1,6 +1,6 @@
 #include "screens/events/contests/LeaderboardsPanel.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/social/BaseLeaderboardsMetaController.h"
 #include "platform/types/TypeBuilder.h"
 #include "screens/events/contests/LeaderboardsScoreWidget.h"
@@ -21,7 +21,7 @@ void LeaderboardsPanel::HandleEnable() {
 }
 
 void LeaderboardsPanel::UpdateLeaderboards() {
-  const auto rows = GameStateManager::Instance().LeaderboardsController().GetLeaderboards(true);
+  const auto rows = Hub::Leaderboards().GetLeaderboards(true);
   ShowPlayers({rows.begin(), rows.end()});
 }
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "account/players/FriendMetaPlayer.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/social/BaseLeaderboardsMetaController.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Image.h"
@@ -34,12 +34,12 @@ void LeaderboardsScoreWidget::BuildWidget(const std::shared_ptr<Vaskor::MetaPlay
 
 void LeaderboardsScoreWidget::CollectFriendRunReward() {
   if (!_friendMetaPlayer) return;
-  GameStateManager::Instance().LeaderboardsController().CollectFriendRun(*_friendMetaPlayer);
+  Hub::Leaderboards().CollectFriendRun(*_friendMetaPlayer);
   UpdateCollection();
 }
 
 void LeaderboardsScoreWidget::UpdateCollection() {
-  const int runsNeeded = GameStateManager::Instance().LeaderboardsController().FriendRunsNeeded();
+  const int runsNeeded = Hub::Leaderboards().FriendRunsNeeded();
   const bool isFriend = _friendMetaPlayer && !_friendMetaPlayer->IsMe;
   const bool isReady = isFriend && _friendMetaPlayer->IsReadyToCollect(runsNeeded);
   _collectButton->SetActive(isReady);

@@ -4,7 +4,7 @@
 
 #include "account/players/TournamentMetaPlayer.h"
 #include "account/records/TopRunGroup.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/online/BaseTopRunMetaController.h"
 #include "net/online/OnlineStateHelperAsync.h"
 #include "platform/loop/Time.h"
@@ -25,8 +25,6 @@ namespace {
 
 /// So that the player sees that his press did something.
 constexpr double ShortestSearchSeconds = .8;
-
-BaseTopRunMetaController& TopRun() { return GameStateManager::Instance().TopRunController(); }
 
 }  // namespace
 
@@ -54,23 +52,24 @@ void TopRunPanel::Describe(TypeBuilder<TopRunPanel>& type) {
 
 void TopRunPanel::HandleEnable() {
   RefreshFacebookWidget();
-  TopRun().ShouldUpdateTopRun() ? TryRefreshTopRun(false) : UpdateDataIfDue();
+  Hub::TopRun().ShouldUpdateTopRun() ? TryRefreshTopRun(false) : UpdateDataIfDue();
 }
 
 void TopRunPanel::HandleFrame() {
-  const bool hasExpired = TopRun().ActiveTopRun && TopRun().ActiveTopRun->HasExpired();
+  const bool hasExpired = Hub::TopRun().ActiveTopRun && Hub::TopRun().ActiveTopRun->HasExpired();
   if (hasExpired && Time::RealTime() >= _nextRetry) TryRefreshTopRun(false);
 }
 
 void TopRunPanel::TryRefreshTopRun(bool forceUpdate) {
   if (std::exchange(_isRefreshingTopRun, true)) return;
   SetDisplay(Display::Connecting);
-  TopRun().FetchAndSetTournament(forceUpdate, {this, &TopRunPanel::HandleFetched});
+  Hub::TopRun().FetchAndSetTournament(forceUpdate, {this, &TopRunPanel::HandleFetched});
 }
 
 void TopRunPanel::HandleFetched() {
   _isRefreshingTopRun = false;
-  if (TopRun().ActiveTopRun && TopRun().ActiveTopRun->HasExpired()) _nextRetry = Time::RealTime() + RetrySeconds;
+  if (Hub::TopRun().ActiveTopRun && Hub::TopRun().ActiveTopRun->HasExpired())
+    _nextRetry = Time::RealTime() + RetrySeconds;
   UpdateTopRun();
 }
 
@@ -93,13 +92,13 @@ Task<> TopRunPanel::Reconnect() {
 
 void TopRunPanel::UpdateTopRun() {
   if (_isRefreshingTopRun) return;  // The refresh updates the panel when it ends.
-  if (TopRun().ActiveTopRun && !TopRun().ActiveTopRun->players.empty()) return ShowTopRun();
+  if (Hub::TopRun().ActiveTopRun && !Hub::TopRun().ActiveTopRun->players.empty()) return ShowTopRun();
   SetDisplay(Display::NoConnection);
   _topRunHeader->HideTimeInfo();
 }
 
 void TopRunPanel::ShowTopRun() {
-  const std::shared_ptr<TopRunGroup> group = TopRun().ActiveTopRun;
+  const std::shared_ptr<TopRunGroup> group = Hub::TopRun().ActiveTopRun;
   SetDisplay(Display::Tournament);
   _topRunHeader->SetHeaderInfo(group);
   for (int bracket = 0; bracket < std::ssize(_bracketConfigs); ++bracket) {
@@ -107,7 +106,7 @@ void TopRunPanel::ShowTopRun() {
     _bracketConfigs[bracket].TopScoreText->SetText(std::to_string(topScore));
   }
 
-  const bool hasResult = TopRun().HasUnclaimedTopRunReward() && TopRun().CanBeInTopRun() && group->Me;
+  const bool hasResult = Hub::TopRun().HasUnclaimedTopRunReward() && Hub::TopRun().CanBeInTopRun() && group->Me;
   _weekFinishedGroup->SetActive(hasResult);
   if (hasResult) {
     _lastWeekLabel->SetText(Localization::Instance().FormatString("ui.toprun.week", group->pastWeek));
@@ -124,14 +123,14 @@ void TopRunPanel::SetDisplay(Display display) {
 }
 
 void TopRunPanel::HandleGetResultsClicked() {
-  const std::shared_ptr<TopRunGroup> group = TopRun().ActiveTopRun;
+  const std::shared_ptr<TopRunGroup> group = Hub::TopRun().ActiveTopRun;
   if (!group || !group->Me) return;
   const auto result = std::make_shared<GetResultStateInfo>();
   result->Week = group->pastWeek;
   result->CountryID = group->tournamentId;
   result->Score = group->Me->scores.past;
   result->Bracket = group->Me->PastBracket;
-  TopRun().CollectTopRunReward(result->Bracket);
+  Hub::TopRun().CollectTopRunReward(result->Bracket);
   ShowView(_getResultsScreen, result);
 }
 

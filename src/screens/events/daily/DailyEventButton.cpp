@@ -1,5 +1,6 @@
 #include "screens/events/daily/DailyEventButton.h"
 
+#include "controllers/Hub.h"
 #include "controllers/schedule/BaseLiveEventsMetaController.h"
 #include "core/time/DateTimeCache.h"
 #include "platform/types/TypeBuilder.h"
@@ -16,12 +17,12 @@ void DailyEventButton::Describe(TypeBuilder<DailyEventButton>& type) {
 void DailyEventButton::HandleFrame() {
   if (DateTimeCache::Now() <= _eventEndTime) return;
   // The next run was prepared under the event that has ended.
-  GameStateManager::Instance().LiveEventsController().ApplyLiveEvents();
+  Hub::LiveEvents().ApplyLiveEvents();
   Refresh();
 }
 
 void DailyEventButton::Refresh() {
-  const BaseLiveEventsMetaController& events = GameStateManager::Instance().LiveEventsController();
+  const BaseLiveEventsMetaController& events = Hub::LiveEvents();
   const TimeSlotStatus status = events.GetTimeStatusForEvent(events.GetLatestEventId());
   if (!status.Happening) return Owner()->SetActive(false);
   _eventEndTime = status.EndTime;

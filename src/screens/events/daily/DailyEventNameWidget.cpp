@@ -1,5 +1,6 @@
 #include "screens/events/daily/DailyEventNameWidget.h"
 
+#include "controllers/Hub.h"
 #include "controllers/schedule/BaseLiveEventsMetaController.h"
 #include "meta/data/CharacterData.h"
 #include "platform/types/TypeBuilder.h"
@@ -22,7 +23,7 @@ void DailyEventNameWidget::SetEventText(DayOfWeek day) {
 
 void DailyEventNameWidget::SetEventText(DayOfWeek day, std::string_view eventId) {
   if (day != DayOfWeek::Thursday) return SetEventText(day);
-  const auto* star = GameStateManager::Instance().LiveEventsController().GetMultiplierEventCharacter(eventId);
+  const auto* star = Hub::LiveEvents().GetMultiplierEventCharacter(eventId);
   if (star && star->Character) _headlineEventName->SetText(LocalizationHelper::GetCharacterName(star->Character->ID));
   _headlineDay->SetText(LocalizationHelper::GetDailyEventDayText(day));
 }

@@ -5,6 +5,7 @@
 #include "ads/AdManager.h"
 #include "ads/AdsButtonWidget.h"
 #include "assets/configs/CharacterSelectionSystem.h"
+#include "controllers/Hub.h"
 #include "controllers/schedule/BaseLiveEventsMetaController.h"
 #include "controllers/shop/BaseShopMetaController.h"
 #include "core/channels/EventChannel.h"
@@ -39,8 +40,6 @@ namespace Tevo::Vaskor {
 using Meta::Data::ProductType;
 
 namespace {
-
-BaseLiveEventsMetaController& LiveEvents() { return GameStateManager::Instance().LiveEventsController(); }
 
 std::string CharacterOf(const Meta::Data::ProductItemData& item) {
   return CharacterOutfitIdentifier::FromID(item.Id).Character.value_or("");
@@ -120,9 +119,9 @@ void DailyEventPopUpSlice::PrepareShow() {
   for (const Handle<MenuCharacter>& character : _huntCharacters) character->Owner()->SetActive(false);
 
   // The day may have changed in the menus, and the event's products and characters come only with its effects.
-  LiveEvents().ApplyLiveEvents();
-  _eventId = LiveEvents().GetLatestEventId();
-  const TimeSlotStatus status = LiveEvents().GetTimeStatusForEvent(_eventId);
+  Hub::LiveEvents().ApplyLiveEvents();
+  _eventId = Hub::LiveEvents().GetLatestEventId();
+  const TimeSlotStatus status = Hub::LiveEvents().GetTimeStatusForEvent(_eventId);
   const DayOfWeek day = _useDebugDay ? _debugDay : status.StartTime.DayOfWeek();
   _eventEndTime = status.EndTime;
   _timeIndicator->StartAutoUpdate(_eventEndTime);
@@ -197,7 +196,7 @@ void DailyEventPopUpSlice::ShowDescriptionBox(DayOfWeek day) {
 
 void DailyEventPopUpSlice::RequestOutfit(const std::string& characterId,
                                          Action<Handle<ICharacterOutfitConfig>> onLoaded, Action<> onError) {
-  const auto character = GameStateManager::Instance().DataManager().Characters()->GetCharacter(characterId);
+  const auto character = Hub::Catalogue().Characters()->GetCharacter(characterId);
   if (!character || character->Outfits.empty()) return onError();
   const auto answer = [this, onLoaded](const Handle<ICharacterOutfitConfig>& outfit) {
     if (!_loadRequestCancelled) onLoaded(outfit);
@@ -211,19 +210,19 @@ void DailyEventPopUpSlice::RequestOutfit(const std::string& characterId,
 void DailyEventPopUpSlice::ShowMegaJackpot() {
   _megaJackpotGroup->SetActive(true);
   _mysteryBoxJackpotText->SetText(
-      JackpotText(LiveEvents().GetMegaJackpotRewardEntry(_eventId), DefaultMysteryBoxJackpot));
+      JackpotText(Hub::LiveEvents().GetMegaJackpotRewardEntry(_eventId), DefaultMysteryBoxJackpot));
   _superMysteryBoxJackpotText->SetText(
-      JackpotText(LiveEvents().GetSuperMegaJackpotRewardEntry(_eventId), DefaultSuperMysteryBoxJackpot));
+      JackpotText(Hub::LiveEvents().GetSuperMegaJackpotRewardEntry(_eventId), DefaultSuperMysteryBoxJackpot));
 }
 
 const Meta::Data::ProductItemData* DailyEventPopUpSlice::EventItem() const {
-  const Meta::Data::ProductList products = LiveEvents().GetProductsForEvent(_eventId);
+  const Meta::Data::ProductList products = Hub::LiveEvents().GetProductsForEvent(_eventId);
   return products.empty() ? nullptr : products.front()->GetMainItem();
 }
 
 bool DailyEventPopUpSlice::OwnsEventProduct() const {
-  const Meta::Data::ProductList products = LiveEvents().GetProductsForEvent(_eventId);
-  return !products.empty() && GameStateManager::Instance().ShopController().IsOwnedAlready(*products.front());
+  const Meta::Data::ProductList products = Hub::LiveEvents().GetProductsForEvent(_eventId);
+  return !products.empty() && Hub::Shop().IsOwnedAlready(*products.front());
 }
 
 const Meta::Data::ProductItemData* DailyEventPopUpSlice::RequireEventItem() const {
@@ -239,7 +238,7 @@ void DailyEventPopUpSlice::ShowEventProduct() {
 }
 
 void DailyEventPopUpSlice::ShowEventBoard(const std::string& boardId) {
-  const auto board = GameStateManager::Instance().DataManager().Boards()->GetBoard(boardId);
+  const auto board = Hub::Catalogue().Boards()->GetBoard(boardId);
   if (!board) return;
   _eventRenderImage->SetTarget(_boardRoot);
   const auto show = [this](const Handle<IHoverboardVariationConfig>& variation) {
@@ -263,7 +262,7 @@ void DailyEventPopUpSlice::ShowEventCharacter(const std::string& characterId) {
 }
 
 const Meta::Data::CharacterMultiplierData* DailyEventPopUpSlice::MultiplierCharacter() const {
-  const auto* star = LiveEvents().GetMultiplierEventCharacter(_eventId);
+  const auto* star = Hub::LiveEvents().GetMultiplierEventCharacter(_eventId);
   return star && star->Character ? star : nullptr;
 }
 

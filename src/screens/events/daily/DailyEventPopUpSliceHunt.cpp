@@ -4,6 +4,7 @@
 #include "ads/AdManager.h"
 #include "ads/AdsButtonWidget.h"
 #include "ads/YelkoAdPlacements.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "core/channels/EventChannel.h"
@@ -23,11 +24,9 @@ using Place = HuntCharacterPosition;
 
 namespace {
 
-BaseHuntsMetaController& Hunts() { return GameStateManager::Instance().HuntsController(); }
-
 /// Null for nobody, and for one whom the characters controller does not list.
 std::shared_ptr<AvailableCharacter> ListedCharacterOf(const HuntCharacterInfo* info) {
-  return info ? GameStateManager::Instance().CharactersController().GetCharacter(info->CharacterId) : nullptr;
+  return info ? Hub::Characters().GetCharacter(info->CharacterId) : nullptr;
 }
 
 template <class T>
@@ -41,9 +40,9 @@ T TakeFirst(std::deque<T>& queue) {
 
 void DailyEventPopUpSlice::ShowCharacterHunt() {
   _characterHuntGroup->SetActive(true);
-  Hunts().RefreshCharacterHunt();
-  const std::vector<std::string> set = Hunts().GetCharacterSet();
-  const int index = Hunts().CharacterHuntState().CurrentWordIndex;
+  Hub::Hunts().RefreshCharacterHunt();
+  const std::vector<std::string> set = Hub::Hunts().GetCharacterSet();
+  const int index = Hub::Hunts().CharacterHuntState().CurrentWordIndex;
   if (index < 0 || index >= std::ssize(set)) return _characterHuntGroup->SetActive(false);
 
   _characterHiddenEvent->AddListener(this, &DailyEventPopUpSlice::PrepareFutureCharacter);
@@ -98,7 +97,7 @@ void DailyEventPopUpSlice::PlaceCharacter(const std::string& characterId, HuntCh
 }
 
 void DailyEventPopUpSlice::PrepareFutureCharacter() {
-  const CharacterHuntState& state = Hunts().CharacterHuntState();
+  const CharacterHuntState& state = Hub::Hunts().CharacterHuntState();
   const auto word = std::make_shared<WordHuntState>(state);
   word->CurrentWord = ToUpper(state.CurrentWord.value_or(""));  // As the letters lie on the track.
   _huntStateWidget->SetData(word);
@@ -109,7 +108,7 @@ void DailyEventPopUpSlice::PrepareFutureCharacter() {
     _freeRenderImages.push_back(info->RenderImage);
     return true;
   });
-  const std::vector<std::string> set = Hunts().GetCharacterSet();
+  const std::vector<std::string> set = Hub::Hunts().GetCharacterSet();
   if (state.CurrentWordIndex + 2 < std::ssize(set) && !CharacterAt(Place::Future))
     PlaceCharacter(set[state.CurrentWordIndex + 2], Place::Future);
 }
@@ -132,17 +131,15 @@ void DailyEventPopUpSlice::RefreshHuntButton() {
 void DailyEventPopUpSlice::SelectCharacter() {
   const auto character = ListedCharacterOf(CharacterAt(Place::Active));
   if (!character) return;
-  GameStateManager::Instance().CharactersController().SelectCharacter(character->ID(),
-                                                                      character->Data->Outfits.front()->ID);
+  Hub::Characters().SelectCharacter(character->ID(), character->Data->Outfits.front()->ID);
   RefreshHuntButton();
 }
 
 bool DailyEventPopUpSlice::OwnsLaterGuest() const {
-  const std::vector<std::string> set = Hunts().GetCharacterSet();
-  const auto isOwned = [](const std::string& id) {
-    return GameStateManager::Instance().CharactersController().IsOwned(CharacterOutfitIdentifier(id));
-  };
-  const std::ptrdiff_t next = std::min<std::ptrdiff_t>(Hunts().CharacterHuntState().CurrentWordIndex + 1, set.size());
+  const std::vector<std::string> set = Hub::Hunts().GetCharacterSet();
+  const auto isOwned = [](const std::string& id) { return Hub::Characters().IsOwned(CharacterOutfitIdentifier(id)); };
+  const std::ptrdiff_t next =
+      std::min<std::ptrdiff_t>(Hub::Hunts().CharacterHuntState().CurrentWordIndex + 1, set.size());
   return std::any_of(set.begin() + next, set.end(), isOwned);
 }
 
@@ -150,7 +147,7 @@ void DailyEventPopUpSlice::RefreshSkipGroup() {
   const bool hasNext = CharacterAt(Place::Next) != nullptr, leadsToPrize = OwnsLaterGuest();
   _skipGroup->SetActive(hasNext && leadsToPrize);
   _nobodyAheadHint->SetActive(hasNext && !leadsToPrize);
-  _skipPrice->SetPrice(Hunts().GetCharacterHuntSkipCost(), "{0}");
+  _skipPrice->SetPrice(Hub::Hunts().GetCharacterHuntSkipCost(), "{0}");
   const bool offersAd = _isAdAvailable && ListedCharacterOf(CharacterAt(Place::Active)) &&
                         !AdManager::Instance().IsRewardedAdCapped(YelkoAdPlacements::SkipCharacter);
   _skipAdGroup->SetActive(offersAd);
@@ -169,8 +166,8 @@ void DailyEventPopUpSlice::SkipCharacterHuntAds() {
 
 void DailyEventPopUpSlice::SkipCharacterHuntKeys() {
   if (!CharacterAt(Place::Next) || Time::UnscaledNow() < _noSkipBefore) return;
-  const Currency cost = Hunts().GetCharacterHuntSkipCost();
-  auto& wallet = GameStateManager::Instance().Profile()->Wallet;
+  const Currency cost = Hub::Hunts().GetCharacterHuntSkipCost();
+  auto& wallet = Hub::Profile()->Wallet;
   if (wallet.CanAfford(cost)) {
     wallet.RemoveCurrency(cost);
     return Skip();
@@ -187,7 +184,7 @@ void DailyEventPopUpSlice::Skip() {
   constexpr double DoubleTapSeconds = .6;
   _noSkipBefore = Time::UnscaledNow() + DoubleTapSeconds;
   _skipGroup->SetActive(false);
-  Hunts().CharacterHuntCharacterSkipped();
+  Hub::Hunts().CharacterHuntCharacterSkipped();
   for (const std::shared_ptr<HuntCharacterInfo>& info : _huntInfos)
     if (info->Position() != Place::Past)
       info->SetPosition(static_cast<HuntCharacterPosition>(static_cast<int>(info->Position()) - 1));

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/profile/BaseProfileMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "controllers/social/BaseMailboxMetaController.h"
@@ -18,11 +18,7 @@
 #include "ui/navigation/UIManager.h"
 
 namespace Tevo::Vaskor {
-namespace {
-
-BaseMailboxMetaController& Mailbox() { return GameStateManager::Instance().MailboxController(); }
-
-}  // namespace
+namespace {}  // namespace
 
 void MailboxSlice::Describe(TypeBuilder<MailboxSlice>& type) {
   type.Base<Slice>();
@@ -43,8 +39,8 @@ void MailboxSlice::Describe(TypeBuilder<MailboxSlice>& type) {
 
 void MailboxSlice::PrepareShow() {
   Slice::PrepareShow();
-  Mailbox().MailClaimed.Add(this, &MailboxSlice::HandleMailClaimed);
-  Mailbox().MailRead.Add(this, &MailboxSlice::HandleMailRead);
+  Hub::Mailbox().MailClaimed.Add(this, &MailboxSlice::HandleMailClaimed);
+  Hub::Mailbox().MailRead.Add(this, &MailboxSlice::HandleMailRead);
   _autoClose = !OpenMail();
 }
 
@@ -58,13 +54,13 @@ void MailboxSlice::UpdateSlice() {
 
 void MailboxSlice::PrepareHide() {
   Slice::PrepareHide();
-  Mailbox().MailClaimed.Remove(this, &MailboxSlice::HandleMailClaimed);
-  Mailbox().MailRead.Remove(this, &MailboxSlice::HandleMailRead);
+  Hub::Mailbox().MailClaimed.Remove(this, &MailboxSlice::HandleMailClaimed);
+  Hub::Mailbox().MailRead.Remove(this, &MailboxSlice::HandleMailRead);
   SetIsWaiting(false);
 }
 
 bool MailboxSlice::OpenMail() {
-  const std::shared_ptr<Mail> mail = Mailbox().TryGetUnreadMail();
+  const std::shared_ptr<Mail> mail = Hub::Mailbox().TryGetUnreadMail();
   _letterGroup->SetActive(mail != nullptr);
   _noMailGroup->SetActive(!mail);
   if (!mail) {
@@ -90,20 +86,19 @@ void MailboxSlice::PrepareAttachments(const Rewards& rewards) {
     Destroy(previous);
   }
   for (const Meta::Data::RewardItemData& reward : rewards)
-    if (GameStateManager::Instance().RewardsController().CanGrant(reward))
-      Instantiate(_attachment, _attachmentGroup)->SetData(reward, false, true);
+    if (Hub::Rewards().CanGrant(reward)) Instantiate(_attachment, _attachmentGroup)->SetData(reward, false, true);
 }
 
 void MailboxSlice::HandleAcceptClick() {
   if (!_currentMail || _isWaiting || _autoClose) return;
   SetIsWaiting(true);
-  Start(Mailbox().MarkRead(_currentMail));
+  Start(Hub::Mailbox().MarkRead(_currentMail));
 }
 
 void MailboxSlice::HandleClaimClick() {
   if (!_currentMail || _isWaiting || _autoClose) return;
   SetIsWaiting(true);
-  Start(Mailbox().ClaimMail(_currentMail));
+  Start(Hub::Mailbox().ClaimMail(_currentMail));
 }
 
 void MailboxSlice::HandleMailClaimed(const std::optional<Rewards>& rewards) {
@@ -122,7 +117,7 @@ void MailboxSlice::HandleMailClaimed(const std::optional<Rewards>& rewards) {
   const auto claimed = std::make_shared<Mail>(*_currentMail);
   _currentMail->Attachments.clear();
   PrepareAttachments({});
-  Start(Mailbox().MarkRead(claimed));
+  Start(Hub::Mailbox().MarkRead(claimed));
 }
 
 void MailboxSlice::HandleMailRead() {

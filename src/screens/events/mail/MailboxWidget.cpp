@@ -1,6 +1,6 @@
 #include "screens/events/mail/MailboxWidget.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/social/BaseMailboxMetaController.h"
 #include "net/online/OnlineStateHelperAsync.h"
 #include "platform/types/TypeBuilder.h"
@@ -15,14 +15,14 @@ void MailboxWidget::Describe(TypeBuilder<MailboxWidget>& type) {
 }
 
 void MailboxWidget::HandleWake() {
-  BaseMailboxMetaController& mailbox = GameStateManager::Instance().MailboxController();
+  BaseMailboxMetaController& mailbox = Hub::Mailbox();
   mailbox.MailUpdated.Add(this, &MailboxWidget::UpdateState);
   if (Common::OnlineState::IsAvailable()) Start(mailbox.FetchMail());
   UpdateState();
 }
 
 void MailboxWidget::UpdateState() {
-  const int unread = GameStateManager::Instance().MailboxController().UnreadCount();
+  const int unread = Hub::Mailbox().UnreadCount();
   Owner()->SetActive(unread > 0);
   if (unread > 0) _notification->ShowNotification(UINotificationType::Generic, unread);
 }

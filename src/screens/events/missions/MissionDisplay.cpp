@@ -6,7 +6,7 @@
 #include "ads/AdManager.h"
 #include "ads/AdsButtonWidget.h"
 #include "ads/YelkoAdPlacements.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseMissionMetaController.h"
 #include "meta/profile/ProfileState.h"
 #include "offers/products/PriceDisplay.h"
@@ -25,8 +25,7 @@ namespace {
 
 constexpr double DoubleTapSeconds = .6;
 
-BaseMissionMetaController& Missions() { return GameStateManager::Instance().MissionController(); }
-Wallet& PlayersWallet() { return GameStateManager::Instance().Profile()->Wallet; }
+Wallet& PlayersWallet() { return Hub::Profile()->Wallet; }
 
 }  // namespace
 
@@ -93,7 +92,7 @@ void MissionDisplay::RefreshMissionProgress() {
 // Skipping for coins
 
 void MissionDisplay::OfferPurchase() {
-  const Currency cost = Missions().GetMissionSkipCost();
+  const Currency cost = Hub::Missions().GetMissionSkipCost();
   _watchAdsButton->Owner()->SetActive(false);
   _purchaseMissionCompleteButton->Owner()->SetActive(true);
   _missionCompletePriceDisplay->SetPrice(cost, "{0}");
@@ -101,7 +100,7 @@ void MissionDisplay::OfferPurchase() {
 
 void MissionDisplay::PurchaseMissionComplete() {
   if (!_activeMission || _activeMission->IsCompleted || Time::UnscaledNow() < _ignoresTapsUntil) return;
-  const Currency cost = Missions().GetMissionSkipCost();
+  const Currency cost = Hub::Missions().GetMissionSkipCost();
   if (!PlayersWallet().CanAfford(cost)) {
     return _notEnoughCoinsOrKeysSystem->Show(cost.CurrencyType, PlayersWallet().GetMissingCurrency(cost).Value,
                                              {this, &MissionDisplay::HandleOfferEnded});
@@ -110,7 +109,7 @@ void MissionDisplay::PurchaseMissionComplete() {
   // Spending can itself finish the set, and so give this row a mission of the next.
   const std::shared_ptr<ActiveMission> mission = _activeMission;
   PlayersWallet().RemoveCurrency(cost);
-  Missions().CompleteMission(mission, MissionCompletion::Purchase);
+  Hub::Missions().CompleteMission(mission, MissionCompletion::Purchase);
   _skipMissionEvent->Raise();
 }
 
@@ -131,8 +130,8 @@ void MissionDisplay::OfferAdvert() {
 void MissionDisplay::WatchAdMissionComplete() {
   _ignoresTapsUntil = Time::UnscaledNow() + DoubleTapSeconds;
   DismissAdRequests();
-  Missions().SetMissionSetAsCompletedWithAds();
-  Missions().CompleteMission(_activeMission, MissionCompletion::Video);
+  Hub::Missions().SetMissionSetAsCompletedWithAds();
+  Hub::Missions().CompleteMission(_activeMission, MissionCompletion::Video);
   // Last, because this event can complete a mission that counts skips, and with it the set.
   _skipMissionEvent->Raise();
 }

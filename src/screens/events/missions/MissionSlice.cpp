@@ -1,6 +1,6 @@
 #include "screens/events/missions/MissionSlice.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseAchievementsMetaController.h"
 #include "platform/types/TypeBuilder.h"
 #include "screens/events/achievements/AchievementsStatusOverview.h"
@@ -10,7 +10,7 @@
 namespace Tevo::Vaskor {
 namespace {
 
-Event<>& AchievementsUpdated() { return GameStateManager::Instance().AchievementsController().AchievementsUpdated; }
+Event<>& AchievementsUpdated() { return Hub::Achievements().AchievementsUpdated; }
 
 }  // namespace
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseMissionMetaController.h"
 #include "core/variables/Variables.h"
 #include "platform/text/Format.h"
@@ -29,18 +29,16 @@ void MissionStatusOverview::Describe(TypeBuilder<MissionStatusOverview>& type) {
 }
 
 void MissionStatusOverview::HandleEnable() {
-  GameStateManager::Instance().MissionController().ActiveMissionSetUpdated.Add(
-      this, &MissionStatusOverview::UpdateActiveMissions);
+  Hub::Missions().ActiveMissionSetUpdated.Add(this, &MissionStatusOverview::UpdateActiveMissions);
 }
 
 void MissionStatusOverview::HandleDisable() {
   if (GameStateManager::Instance().IsInitialized())
-    GameStateManager::Instance().MissionController().ActiveMissionSetUpdated.Remove(
-        this, &MissionStatusOverview::UpdateActiveMissions);
+    Hub::Missions().ActiveMissionSetUpdated.Remove(this, &MissionStatusOverview::UpdateActiveMissions);
 }
 
 void MissionStatusOverview::UpdateActiveMissions() {
-  BaseMissionMetaController& controller = GameStateManager::Instance().MissionController();
+  BaseMissionMetaController& controller = Hub::Missions();
   _missionSetText->SetText(Localization::Instance().FormatString(MissionSetKey, controller.CurrentMissionSet() + 1));
   _currentMultiplierText->SetText(Format("{0}/{1}", _missionScoreMultiplier->Value(), controller.MaxMultiplier()));
   const auto reward = controller.CurrentReward();

@@ -1,6 +1,6 @@
 #include "screens/events/promotions/PromotionParts.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/schedule/BaseSchedulerMetaController.h"
 #include "controllers/shop/BaseShopMetaController.h"
 #include "core/time/DateTimeCache.h"
@@ -14,11 +14,11 @@ namespace Tevo::Vaskor {
 namespace {
 
 TimeSlotStatus StatusOf(const Meta::Data::PromotionData& promotion) {
-  return GameStateManager::Instance().SchedulerController().GetTimeSlotStatus(promotion.TimeSlot);
+  return Hub::Scheduler().GetTimeSlotStatus(promotion.TimeSlot);
 }
 
 std::vector<Meta::Data::RewardItemData> RewardsOf(const Meta::Data::ProductData& product) {
-  return GameStateManager::Instance().ShopController().GetRewardsFromProduct(product);
+  return Hub::Shop().GetRewardsFromProduct(product);
 }
 
 }  // namespace

@@ -1,7 +1,7 @@
 #include "screens/events/promotions/SingleCharacterPromotionPopup.h"
 
 #include "assets/configs/CharacterSelectionSystem.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "meta/GameDataManager.h"
 #include "meta/data/CharacterData.h"
@@ -27,14 +27,12 @@ void SingleCharacterPromotionPopup::Describe(TypeBuilder<SingleCharacterPromotio
 
 void SingleCharacterPromotionPopup::PrepareShow() {
   PromotionPopup::PrepareShow();
-  GameStateManager::Instance().CharactersController().OnCharacterAdded.Add(
-      this, &SingleCharacterPromotionPopup::RefreshButtons);
+  Hub::Characters().OnCharacterAdded.Add(this, &SingleCharacterPromotionPopup::RefreshButtons);
 }
 
 void SingleCharacterPromotionPopup::Hide() {
   PromotionPopup::Hide();
-  GameStateManager::Instance().CharactersController().OnCharacterAdded.Remove(
-      this, &SingleCharacterPromotionPopup::RefreshButtons);
+  Hub::Characters().OnCharacterAdded.Remove(this, &SingleCharacterPromotionPopup::RefreshButtons);
 }
 
 void SingleCharacterPromotionPopup::ApplyStateInfo() {

@@ -1,6 +1,6 @@
 #include "screens/events/promotions/SingleProductPromotionPopup.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "meta/profile/ProfileState.h"
 #include "offers/products/ProductWidget.h"
 #include "platform/types/TypeBuilder.h"
@@ -22,7 +22,7 @@ void SingleProductPromotionPopup::ApplyStateInfo() {
   if (!product) return;
   SetProducts(product);
   BindCallToAction(*_button, product);
-  const bool isOwned = GameStateManager::Instance().Profile()->OwnsProduct(product->Id);
+  const bool isOwned = Hub::Profile()->OwnsProduct(product->Id);
   _button->Owner()->SetActive(!isOwned);
   _alreadyOwned->SetActive(isOwned);
 }

@@ -1,7 +1,7 @@
 #include "screens/events/rewards/GetBoardSlice.h"
 
 #include "assets/configs/CharacterSelectionSystem.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/owned/BaseBoardsMetaController.h"
 #include "core/variables/Variables.h"
 #include "platform/console/Console.h"
@@ -31,7 +31,7 @@ void GetBoardSlice::Describe(TypeBuilder<GetBoardSlice>& type) {
 void GetBoardSlice::SetData(const RewardSliceStateInfo& stateInfo) {
   constexpr const char* Plain = Meta::Data::BoardData::PlainVariation;
   const BoardUpgradeIdentifier id = stateInfo.RewardData.GetBoardUpgradeId();
-  const BaseBoardsMetaController& boards = GameStateManager::Instance().BoardsController();
+  const BaseBoardsMetaController& boards = Hub::Boards();
   const auto board = boards.BoardDataCollection().GetBoard(id.Board.value_or(""));
   if (!board) return Console::WriteError("The reward {0} names no board.", stateInfo.RewardData.ID);
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
@@ -181,7 +181,7 @@ void RewardDetailsSlice::ShowSeasonHunt() {
   const bool isFromSeasonHunt = NavigationContext()->TryGet<SeasonHuntRewardStateInfo>() != nullptr;
   _seasonHuntTitle->SetActive(isFromSeasonHunt);
   _seasonHuntImage->SetActive(false);
-  const auto& hunt = GameStateManager::Instance().HuntsController().ActiveSeasonHunt();
+  const auto& hunt = Hub::Hunts().ActiveSeasonHunt();
   if (isFromSeasonHunt && hunt)
     _seasonTokenAssetSystem->RequestSeasonTokenOrDefault(hunt->SeasonTokenId,
                                                          {this, &RewardDetailsSlice::HandleSeasonTokenLoaded});

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "platform/rendering/Camera.h"
 #include "platform/types/TypeBuilder.h"
@@ -14,19 +15,17 @@
 namespace Tevo::Vaskor {
 namespace {
 
-const BaseHuntsMetaController& Hunts() { return GameStateManager::Instance().HuntsController(); }
-
 std::optional<int> TokensOf(const Meta::Data::SeasonHuntRewardData* reward) {
   return reward ? std::optional(reward->TokensRequired) : std::nullopt;
 }
 
 /// For a reward that lies ahead, by what the player owns now; for one that is reached, by what he was given.
 bool ShowsFallback(const Meta::Data::SeasonHuntRewardData& reward) {
-  const SeasonHuntState& state = Hunts().SeasonHuntState();
+  const SeasonHuntState& state = Hub::Hunts().SeasonHuntState();
   if (state.TokensPickedUpThisSeason >= reward.TokensRequired)
     return std::ranges::count(state.ClaimedAsFallbackRewards, reward.TokensRequired) > 0;
   bool isFallback = false;
-  Hunts().GetActualSeasonHuntReward(reward, isFallback);
+  Hub::Hunts().GetActualSeasonHuntReward(reward, isFallback);
   return isFallback;
 }
 
@@ -61,7 +60,7 @@ void SeasonHuntRewardWidget::Populate(const RewardData& reward, const SeasonHunt
   _topBarHider->SetActive(!next);
   ShowReward(reward);
 
-  const int tokens = Hunts().SeasonHuntState().TokensPickedUpThisSeason;
+  const int tokens = Hub::Hunts().SeasonHuntState().TokensPickedUpThisSeason;
   const SeasonTier tier(TokensOf(previous), reward.TokensRequired, TokensOf(next));
   const std::optional<float> fill = hasPartStarted ? tier.Fill(tokens) : std::nullopt;
   _frontBar->ApplyColors(fill ? *_awardedColors : colors);
@@ -72,7 +71,7 @@ void SeasonHuntRewardWidget::Populate(const RewardData& reward, const SeasonHunt
 }
 
 void SeasonHuntRewardWidget::ShowReward(const RewardData& reward) {
-  const bool isReceived = Hunts().SeasonHuntState().HighestRewardLevelsReceivedThisSeason >= reward.TokensRequired;
+  const bool isReceived = Hub::Hunts().SeasonHuntState().HighestRewardLevelsReceivedThisSeason >= reward.TokensRequired;
   _rewardItem->SetData(reward.FallbackReward && ShowsFallback(reward) ? *reward.FallbackReward : reward.Reward,
                        isReceived ? SeasonRewardState::Received : SeasonRewardState::None, _renderCamera, _modelRoot);
 }

@@ -1,6 +1,7 @@
 #include "screens/events/season/SeasonHuntStateWidget.h"
 
 #include "assets/pooling/PoolManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/owned/BaseCityMetaController.h"
 #include "controllers/schedule/BaseSchedulerMetaController.h"
@@ -24,8 +25,6 @@ namespace Tevo::Vaskor {
 namespace {
 
 using namespace Meta::Data;
-
-GameStateManager& Hub() { return GameStateManager::Instance(); }
 
 }  // namespace
 
@@ -70,7 +69,7 @@ void SeasonHuntStateWidget::HandleStart() {
 }
 
 void SeasonHuntStateWidget::HandleFrame() {
-  BaseHuntsMetaController& hunts = Hub().HuntsController();
+  BaseHuntsMetaController& hunts = Hub::Hunts();
   const bool hasChanged = hunts.HasSeasonChanged();
   if (hasChanged) hunts.RefreshSeasonHunt();
   if (hasChanged || hunts.ActiveSeasonHunt() != _season) {
@@ -90,19 +89,19 @@ void SeasonHuntStateWidget::Repopulate() {
 }
 
 void SeasonHuntStateWidget::Populate() {
-  const BaseHuntsMetaController& hunts = Hub().HuntsController();
+  const BaseHuntsMetaController& hunts = Hub::Hunts();
   _season = hunts.ActiveSeasonHunt();
   _seasonGroup->SetActive(_season != nullptr);
   _noSeasonGroup->SetActive(!_season);
   if (!_season) return;
 
-  if (const auto& city = Hub().CityController().FeaturedCity())
+  if (const auto& city = Hub::Cities().FeaturedCity())
     _currentCityText->SetText(LocalizationHelper::GetCityName(city->ID()));
   Destroy(_tokenModel);
   _seasonTokenAssetSystem->RequestSeasonTokenOrDefault(_season->SeasonTokenId,
                                                        {this, &SeasonHuntStateWidget::ShowToken});
 
-  const TimeSlotStatus status = Hub().SchedulerController().GetTimeSlotStatus(_season->TimeSlot);
+  const TimeSlotStatus status = Hub::Scheduler().GetTimeSlotStatus(_season->TimeSlot);
   _seasonStart = status.StartTime;
   _currentPart = hunts.CurrentSeasonPart();
   _timeIndicator->StartAutoUpdate(status.EndTime);
@@ -123,7 +122,7 @@ void SeasonHuntStateWidget::ShowToken(const Handle<SeasonTokenConfiguration>& to
 }
 
 Handle<Rectangle> SeasonHuntStateWidget::AddElements(const std::optional<RewardItemData>& wanted) {
-  const int received = Hub().HuntsController().SeasonHuntState().HighestRewardLevelsReceivedThisSeason;
+  const int received = Hub::Hunts().SeasonHuntState().HighestRewardLevelsReceivedThisSeason;
   const auto track = _season->GetRewards();
   Handle<Rectangle> wantedAnchor;
   std::size_t place = 0;

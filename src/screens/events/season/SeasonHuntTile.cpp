@@ -1,5 +1,6 @@
 #include "screens/events/season/SeasonHuntTile.h"
 
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "core/time/DateTimeCache.h"
 #include "platform/text/Format.h"
@@ -28,7 +29,7 @@ void SeasonHuntTile::HandleFrame() {
 }
 
 void SeasonHuntTile::Refresh() {
-  BaseHuntsMetaController& hunts = GameStateManager::Instance().HuntsController();
+  BaseHuntsMetaController& hunts = Hub::Hunts();
   if (hunts.HasSeasonChanged()) {
     hunts.RefreshSeasonHunt();
     OnSeasonChanged.Raise();
@@ -41,7 +42,7 @@ void SeasonHuntTile::Refresh() {
 }
 
 void SeasonHuntTile::Open() {
-  const bool hasSeason = GameStateManager::Instance().HuntsController().ActiveSeasonHunt() != nullptr;
+  const bool hasSeason = Hub::Hunts().ActiveSeasonHunt() != nullptr;
   (hasSeason ? _seasonHuntView : _wordHuntView)->NavigateToHere();
 }
 

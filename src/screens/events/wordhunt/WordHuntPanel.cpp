@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "platform/types/TypeBuilder.h"
 #include "screens/events/wordhunt/WordHuntDayRewardWidget.h"
@@ -9,11 +10,7 @@
 #include "ui/checks/FieldMarks.h"
 
 namespace Tevo::Vaskor {
-namespace {
-
-BaseHuntsMetaController& Hunts() { return GameStateManager::Instance().HuntsController(); }
-
-}  // namespace
+namespace {}  // namespace
 
 void WordHuntPanel::Describe(TypeBuilder<WordHuntPanel>& type) {
   type.Base<Component>();
@@ -24,23 +21,23 @@ void WordHuntPanel::Describe(TypeBuilder<WordHuntPanel>& type) {
 }
 
 void WordHuntPanel::HandleEnable() {
-  Hunts().RefreshWordHunt();
+  Hub::Hunts().RefreshWordHunt();
   ShowHunt();
 }
 
 void WordHuntPanel::HandleFrame() {
-  if (Hunts().WordHuntState().NextWordTime != _nextWordTime) ShowHunt();
+  if (Hub::Hunts().WordHuntState().NextWordTime != _nextWordTime) ShowHunt();
 }
 
 void WordHuntPanel::ShowHunt() {
-  const WordHuntState& state = Hunts().WordHuntState();
+  const WordHuntState& state = Hub::Hunts().WordHuntState();
   const bool isCompleted = state.HasCompletedWordHunt();
   _nextWordTime = state.NextWordTime;
   _stateWidget->SetData(WordHuntStateWidget::StateOfProfile());
   _openGroup->SetActive(!isCompleted);
   _completedGroup->SetActive(isCompleted);
 
-  const auto& rewards = Hunts().GetWordHuntRewards();
+  const auto& rewards = Hub::Hunts().GetWordHuntRewards();
   const int last = static_cast<int>(rewards.size()) - 1;
   // The streak counts a completed word already.
   const int today = std::min(state.CurrentStreak - (isCompleted ? 1 : 0), last);

@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "analytics/AnalyticsWrapper.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "core/channels/EventChannel.h"
 #include "core/variables/Variables.h"
 #include "meta/profile/ProfileState.h"
@@ -22,7 +22,7 @@
 namespace Tevo::Vaskor {
 namespace {
 
-bool HasCompletedTutorial() { return GameStateManager::Instance().Profile()->TutorialState.RunTutorialCompleted; }
+bool HasCompletedTutorial() { return Hub::Profile()->TutorialState.RunTutorialCompleted; }
 
 }  // namespace
 
@@ -119,8 +119,8 @@ void CloudSavePopupSlice::StopWaitingForTheme() {
 // The older edition
 
 void CloudSavePopupSlice::ShowRestoreButton() {
-  YelkoLocalStorage& storage = GameStateManager::Instance().LocalStorage();
-  const bool isShown = _allowShowingRestoreButton && !GameStateManager::Instance().Profile()->IsMigrated;
+  YelkoLocalStorage& storage = Hub::LocalStorage();
+  const bool isShown = _allowShowingRestoreButton && !Hub::Profile()->IsMigrated;
   const bool isFirstTime = isShown && !storage.DidShowRestoreProgressOverlay;
   _restoreButton->SetActive(isShown);
   _mask->SetActive(isFirstTime);

@@ -6,7 +6,7 @@
 #include "account/auth/AuthenticationHelper.h"
 #include "account/social/EventChannelSocialProvider.h"
 #include "account/social/SocialManager.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/online/SocialProviderConnectionHelper.h"
 #include "device/DebugGameSettings.h"
 #include "meta/profile/ProfileState.h"
@@ -48,8 +48,7 @@ void ConnectSocialProviderWidget::RefreshAsInvitation() {
 bool ConnectSocialProviderWidget::CheckIfConnectedToProvider(const SocialProvider& provider) const {
   if (!AuthenticationHelper::Instance().IsLinkedToSocialProvider(_socialProviderID)) return false;
   if (!provider.ProvidesFriends()) return true;
-  return provider.IsConnected() &&
-         std::ranges::count(GameStateManager::Instance().Profile()->LinkedSocialProviders, _socialProviderID) > 0;
+  return provider.IsConnected() && std::ranges::count(Hub::Profile()->LinkedSocialProviders, _socialProviderID) > 0;
 }
 
 // The blocker is shared with the navigation, so it changes only when processing begins or ends, not with every refresh.

@@ -1,5 +1,6 @@
 #include "screens/menus/crew/CrewActionButton.h"
 
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "offers/products/PriceDisplay.h"
 #include "offers/products/PurchaseFlowController.h"
@@ -19,7 +20,7 @@ using namespace Meta::Data;
 namespace {
 
 std::optional<RewardItemData> FindSeasonReward(RewardType type, std::string_view id) {
-  const auto& season = GameStateManager::Instance().HuntsController().ActiveSeasonHunt();
+  const auto& season = Hub::Hunts().ActiveSeasonHunt();
   if (!season) return std::nullopt;
   for (const auto& entry : season->GetRewards()) {
     const RewardItemData& reward = entry->Reward;

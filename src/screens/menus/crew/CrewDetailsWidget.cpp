@@ -1,5 +1,6 @@
 #include "screens/menus/crew/CrewDetailsWidget.h"
 
+#include "controllers/Hub.h"
 #include "controllers/schedule/BaseLiveEventsMetaController.h"
 #include "controllers/schedule/BaseSchedulerMetaController.h"
 #include "controllers/shop/BaseShopMetaController.h"
@@ -47,7 +48,7 @@ void CrewDetailsWidget::HideBanners() {
 }
 
 bool CrewDetailsWidget::ShowEventBanner(const std::string& eventId, DayOfWeek day, bool isOwned) {
-  const BaseLiveEventsMetaController& events = GameStateManager::Instance().LiveEventsController();
+  const BaseLiveEventsMetaController& events = Hub::LiveEvents();
   const TimeSlotStatus status = events.GetTimeStatusForEvent(eventId);
   if (!status.Happening) return false;
   _eventBanner->SetActive(true);

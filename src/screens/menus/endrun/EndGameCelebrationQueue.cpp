@@ -1,6 +1,6 @@
 #include "screens/menus/endrun/EndGameCelebrationQueue.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "meta/PlayerScore.h"
@@ -51,7 +51,7 @@ void EndGameCelebrationQueue::ShowNewHighScoreStep(const Action<>& postStepActio
   if (!_playerScoreContainer->PlayerScore.IsNewHighScore && !_debugShowNewHighScoreScreen) return postStepAction();
   const auto stateInfo = std::make_shared<NewHighScoreStateInfo>();
   stateInfo->CloseCallback = postStepAction;
-  stateInfo->IsFirstHighScore = GameStateManager::Instance().Profile()->Highscore == 0;
+  stateInfo->IsFirstHighScore = Hub::Profile()->Highscore == 0;
   const auto context = std::make_shared<UI::NavigationContext>(_newHighscoreView, true);
   context->Set(stateInfo);
   UI::UIManager::Instance()->NavigationManager()->QueueNavigation(context);
@@ -72,7 +72,7 @@ void EndGameCelebrationQueue::ShowPendingLootboxes(const Action<>& postStepActio
 void EndGameCelebrationQueue::ShowLootboxQueue(RewardOrigin lootboxOrigin, RewardPlacement rewardPlacement,
                                                const Action<>& onQueueEnded,
                                                RewardViewSystem::Payload additionalStateInfo) {
-  const auto id = GameStateManager::Instance().RewardsController().GetNextLootBoxInQueue(lootboxOrigin);
+  const auto id = Hub::Rewards().GetNextLootBoxInQueue(lootboxOrigin);
   if (!id || !HasLootboxView(rewardPlacement)) return onQueueEnded();
   ShowView(_rewardBackdropView);
   const UI::SharedContext context =
@@ -83,11 +83,11 @@ void EndGameCelebrationQueue::ShowLootboxQueue(RewardOrigin lootboxOrigin, Rewar
 void EndGameCelebrationQueue::ShowSeasonHuntRewards(const Action<>& postStepAction) {
   constexpr auto Placement = RewardPlacement::SeasonHuntRewards;
   const auto fromSeasonHunt = std::make_shared<SeasonHuntRewardStateInfo>();
-  const RewardList rewards = GameStateManager::Instance().HuntsController().RedeemAllSeasonHuntRewards();
+  const RewardList rewards = Hub::Hunts().RedeemAllSeasonHuntRewards();
   if (rewards.empty()) return ShowLootboxQueue(RewardOrigin::SeasonHunt, Placement, postStepAction, fromSeasonHunt);
 
   // Redeeming has queued the boxes. ShowMultipleRewardViews keeps them as `HeldLootBoxes` instead, and saves.
-  BaseRewardsMetaController& boxes = GameStateManager::Instance().RewardsController();
+  BaseRewardsMetaController& boxes = Hub::Rewards();
   for (const Meta::Data::RewardItemData& reward : rewards)
     if (reward.Type == RewardType::LootBox && HasLootboxView(Placement))
       boxes.RemoveLootBoxFromQueue(reward.ID, RewardOrigin::SeasonHunt);

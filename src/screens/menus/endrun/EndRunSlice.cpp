@@ -3,7 +3,7 @@
 #include "account/social/SocialManager.h"
 #include "ads/YelkoAdPlacements.h"
 #include "assets/configs/CharacterSelectionSystem.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "controllers/owned/BaseCityMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
@@ -33,12 +33,12 @@ namespace {
 constexpr int ForcedEventMultiplier = 5;
 constexpr float PauseAfterCounting = .4f;
 
-bool OwnsDoubleCoins() { return GameStateManager::Instance().Profile()->UpgradeInfo.DoubleCoinsActive; }
+bool OwnsDoubleCoins() { return Hub::Profile()->UpgradeInfo.DoubleCoinsActive; }
 
 /// What a live event adds for the selected character, if one does.
 std::optional<int> EventMultiplier() {
-  const BaseCharactersMetaController& characters = GameStateManager::Instance().CharactersController();
-  const BaseLiveEventsMetaController& events = GameStateManager::Instance().LiveEventsController();
+  const BaseCharactersMetaController& characters = Hub::Characters();
+  const BaseLiveEventsMetaController& events = Hub::LiveEvents();
   const auto character =
       characters.CharacterDataCollection().GetCharacter(characters.SelectedCharacter().Character.value_or(""));
   const auto eventId = character ? events.IsEventCharacter(*character) : std::nullopt;
@@ -134,7 +134,7 @@ void EndRunSlice::UpdateRightPanel(float countUpDelay) {
   _hasDoubleCoinsIndicatorRoot->SetActive(OwnsDoubleCoins());
   const auto facebook = SocialManager::Instance().GetSocialProvider(SocialProviderID::Facebook);
   _highScoreRoot->SetActive(!facebook || !facebook->IsConnected());
-  _highScoreText->SetText(std::to_string(GameStateManager::Instance().Profile()->Highscore));
+  _highScoreText->SetText(std::to_string(Hub::Profile()->Highscore));
 }
 
 const Tween& EndRunSlice::CountUp(CountedNumber& number, int target, float delay) {
@@ -212,7 +212,7 @@ void EndRunSlice::PlayButton_OnClicked() {
 }
 
 bool EndRunSlice::AnnounceExpiredCity() {
-  BaseCityMetaController& cities = GameStateManager::Instance().CityController();
+  BaseCityMetaController& cities = Hub::Cities();
   cities.RefreshCityStates();
   if (!_cityExpiredPopupView || !cities.IsWorldMapActive() || !cities.IsSelectedCityExpired()) return false;
   const auto expiration = std::make_shared<CityExpirationContext>();

@@ -3,7 +3,7 @@
 #include "ads/AdManager.h"
 #include "ads/AdsButtonWidget.h"
 #include "ads/YelkoAdPlacements.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/owned/BaseCityMetaController.h"
 #include "controllers/rewards/BaseFreeStuffMetaController.h"
@@ -48,7 +48,6 @@ using Components::Ads::Utility::ApplicationLifecycleManager;
 /// After the update prompt, players of a deprecated version do not see it again for this long.
 constexpr TimeSpan UpdateReminderInterval = TimeSpan::FromHours(8);
 
-GameStateManager& Hub() { return GameStateManager::Instance(); }
 UI::NavigationManager& Navigator() { return *UI::UIManager::Instance()->NavigationManager(); }
 
 void Offer(UI::Navigation& button, bool isOffered) { button.Owner()->SetActive(isOffered && button.HasDestination()); }
@@ -87,12 +86,12 @@ void MainMenuSlice::PrepareShow() {
   Slice::PrepareShow();
   _mainMenuSlice = NavigationContext()->ViewConfig();
   _muteSpraycanAudio->SetValue(false);
-  Hub().OnProfileLoaded.Add(this, &MainMenuSlice::HandleOnProfileLoaded);
+  GameStateManager::Instance().OnProfileLoaded.Add(this, &MainMenuSlice::HandleOnProfileLoaded);
   InterstitialRequest::OnAnyInterstitialRequestStarted().Add(this, &MainMenuSlice::HandleInterstitialRequestStarted);
-  Hub().CityController().OnFeaturedCityChanged.Add(this, &MainMenuSlice::HandleOnFeaturedCityChanged);
+  Hub::Cities().OnFeaturedCityChanged.Add(this, &MainMenuSlice::HandleOnFeaturedCityChanged);
   ApplicationLifecycleManager::Instance()->OnApplicationFocusEvent.Add(this, &MainMenuSlice::HandleApplicationFocus);
 
-  Offer(*_worldMapButton, Hub().CityController().IsWorldMapActive());
+  Offer(*_worldMapButton, Hub::Cities().IsWorldMapActive());
   _huntButton->OnSeasonChanged.Add(this, &MainMenuSlice::RefreshSeasonHuntTimer);
   UpdateFeaturedCityEndTime();
   RefreshSeasonHuntTimer();
@@ -122,8 +121,8 @@ void MainMenuSlice::ViewFullyShown() {
 
 void MainMenuSlice::UpdateSlice() {
   Slice::UpdateSlice();
-  if (Hub().CityController().FeaturedCity() && DateTimeCache::Now() > _featuredCityEndTime) {
-    Hub().CityController().RefreshCityStates();
+  if (Hub::Cities().FeaturedCity() && DateTimeCache::Now() > _featuredCityEndTime) {
+    Hub::Cities().RefreshCityStates();
     UpdateFeaturedCityEndTime();
   }
   RefreshFeaturedCityTimer();
@@ -133,16 +132,16 @@ void MainMenuSlice::UpdateContext() {
   Slice::UpdateContext();
   UpdateFreeButtons();
   ShowPromotions();
-  Start(Hub().MailboxController().FetchMail());
+  Start(Hub::Mailbox().FetchMail());
 }
 
 void MainMenuSlice::PrepareHide() {
   Slice::PrepareHide();
   _muteSpraycanAudio->SetValue(true);
   _huntButton->OnSeasonChanged.Remove(this, &MainMenuSlice::RefreshSeasonHuntTimer);
-  Hub().OnProfileLoaded.Remove(this, &MainMenuSlice::HandleOnProfileLoaded);
+  GameStateManager::Instance().OnProfileLoaded.Remove(this, &MainMenuSlice::HandleOnProfileLoaded);
   InterstitialRequest::OnAnyInterstitialRequestStarted().Remove(this, &MainMenuSlice::HandleInterstitialRequestStarted);
-  Hub().CityController().OnFeaturedCityChanged.Remove(this, &MainMenuSlice::HandleOnFeaturedCityChanged);
+  Hub::Cities().OnFeaturedCityChanged.Remove(this, &MainMenuSlice::HandleOnFeaturedCityChanged);
   ApplicationLifecycleManager::Instance()->OnApplicationFocusEvent.Remove(this, &MainMenuSlice::HandleApplicationFocus);
   Navigator().ClearSliceCache();
   _rewardedAdWatchingControl->Dismiss();
@@ -171,21 +170,20 @@ bool MainMenuSlice::ShouldShowUpdateNotification() {
   }
   // Without a store to send him to, the player is told now and then, and plays on.
   if (!isOutdated && manifest->Lifecycle != ManifestLifecycle::deprecated) return false;
-  if (TimeLeft(Clock::UtcNow() - Hub().Profile()->UpdateViewLastSeen, UpdateReminderInterval) > TimeSpan())
-    return false;
+  if (TimeLeft(Clock::UtcNow() - Hub::Profile()->UpdateViewLastSeen, UpdateReminderInterval) > TimeSpan()) return false;
   ShowView(_updateAppView);
   return true;
 }
 
 bool MainMenuSlice::TryShowAbandonedLootBoxes() {
   if (Navigator().CurrentView() != _mainMenuSlice || Navigator().HasNavigationQueued()) return false;
-  const RewardList boxes = Hub().RewardsController().TakeAbandonedLootBoxes();
+  const RewardList boxes = Hub::Rewards().TakeAbandonedLootBoxes();
   if (!boxes.empty()) _rewardViewSystem->ShowMultipleRewardViews(boxes, RewardPlacement::Default);
   return !boxes.empty();
 }
 
 bool MainMenuSlice::TryShowFeaturedCityPopup() {
-  BaseCityMetaController& cities = Hub().CityController();
+  BaseCityMetaController& cities = Hub::Cities();
   if (!_featuredCityPopup || !cities.ShouldShowNewFeaturedCityPopup() || !IsFeaturedCityPopupShowingAllowed())
     return false;
   cities.FlagFeaturedCityPopupAsShown();
@@ -200,7 +198,7 @@ bool MainMenuSlice::IsFeaturedCityPopupShowingAllowed() const {
 }
 
 void MainMenuSlice::CheckRateUsPopUp() {
-  if (Hub().Profile()->RateVaskorDantrelState.ShouldAskForRating()) ShowView(_rateVaskorDantrelView);
+  if (Hub::Profile()->RateVaskorDantrelState.ShouldAskForRating()) ShowView(_rateVaskorDantrelView);
 }
 
 void MainMenuSlice::TryShowInterstitial() {
@@ -217,17 +215,14 @@ void MainMenuSlice::ShowPromotions() {
   auto button = _promotionButtons.begin();
   for (const auto& promotion : RunningPromotions()) {
     const auto display = promotion->GetDisplayOfType(Meta::Data::DisplayInfoType::HomeButton);
-    if (button == _promotionButtons.end() || !display || !Hub().ShopController().OffersSomethingNew(*promotion))
-      continue;
+    if (button == _promotionButtons.end() || !display || !Hub::Shop().OffersSomethingNew(*promotion)) continue;
     (*button)->Owner()->SetActive(true);
     (*button++)->SetData(*display, promotion);
   }
   for (; button != _promotionButtons.end(); ++button) (*button)->Owner()->SetActive(false);
 }
 
-void MainMenuSlice::UpdateFreeButtons() {
-  Offer(*_freeTokenBoxButton, Hub().FreeStuffController().IsFreeTokenBoxOnOffer());
-}
+void MainMenuSlice::UpdateFreeButtons() { Offer(*_freeTokenBoxButton, Hub::FreeStuff().IsFreeTokenBoxOnOffer()); }
 
 void MainMenuSlice::UpdateFeaturedCityEndTime() {
   _featuredCityEndTime = MapCities::FeaturedCityEndTime();
@@ -236,13 +231,13 @@ void MainMenuSlice::UpdateFeaturedCityEndTime() {
 }
 
 void MainMenuSlice::RefreshFeaturedCityTimer() {
-  _featuredCityTimerElements->SetActive(Hub().CityController().FeaturedCity() != nullptr);
+  _featuredCityTimerElements->SetActive(Hub::Cities().FeaturedCity() != nullptr);
 }
 
 void MainMenuSlice::RefreshSeasonHuntTimer() {
   _wordHuntImage->SetActive(true);
   _seasonHuntImage->SetActive(false);
-  if (const auto& hunt = Hub().HuntsController().ActiveSeasonHunt())
+  if (const auto& hunt = Hub::Hunts().ActiveSeasonHunt())
     _seasonTokenAssetSystem->RequestSeasonTokenOrDefault(hunt->SeasonTokenId,
                                                          {this, &MainMenuSlice::HandleSeasonTokenLoaded});
 }
@@ -257,7 +252,7 @@ void MainMenuSlice::HandleSeasonTokenLoaded(const Handle<SeasonTokenConfiguratio
 
 // What it hears while it is shown
 
-void MainMenuSlice::HandleOnProfileLoaded() { _highscoreText->SetText(std::to_string(Hub().Profile()->Highscore)); }
+void MainMenuSlice::HandleOnProfileLoaded() { _highscoreText->SetText(std::to_string(Hub::Profile()->Highscore)); }
 
 void MainMenuSlice::HandleInterstitialRequestStarted() {
   if (!_adManagerRequest) return;

@@ -1,6 +1,6 @@
 #include "screens/menus/home/TopMenuBarSlice.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseMissionMetaController.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "core/channels/EventChannel.h"
@@ -77,7 +77,7 @@ Task<> TopMenuBarSlice::DoDelayedRefresh() {
 }
 
 void TopMenuBarSlice::RefreshWallet() {
-  const auto profile = GameStateManager::Instance().Profile();
+  const auto profile = Hub::Profile();
   if (!profile) return;
   _coinsText->SetText(std::to_string(profile->Wallet.GetCurrency(CurrencyType::Coins)));
   _keysText->SetText(std::to_string(profile->Wallet.GetCurrency(CurrencyType::Keys)));

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/schedule/BaseLiveEventsMetaController.h"
 #include "platform/text/Format.h"
 
@@ -21,7 +21,7 @@ using Meta::Data::LootTableEntryData;
 const Meta::Data::LootTableOverride* JackpotOverrideOf(std::string_view lootTableId) {
   const bool isSuper = lootTableId == "super_mysteryBox_loottable";
   if (!isSuper && lootTableId != "mysteryBox_loottable") return nullptr;
-  const BaseLiveEventsMetaController& events = GameStateManager::Instance().LiveEventsController();
+  const BaseLiveEventsMetaController& events = Hub::LiveEvents();
   return isSuper ? events.GetSuperMegaJackpotLootTableOverride(events.GetLatestEventId())
                  : events.GetMegaJackpotLootTableOverride(events.GetLatestEventId());
 }

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "core/channels/EventChannel.h"
@@ -24,11 +24,7 @@
 #include "ui/texts/Localization.h"
 
 namespace Tevo::Vaskor {
-namespace {
-
-BaseRewardsMetaController& Boxes() { return GameStateManager::Instance().RewardsController(); }
-
-}  // namespace
+namespace {}  // namespace
 
 void OpenLootboxSlice::Describe(TypeBuilder<OpenLootboxSlice>& type) {
   type.Base<RewardSlice>();
@@ -163,9 +159,9 @@ void OpenLootboxSlice::ExitView() {
 RewardList OpenLootboxSlice::CreditBox() {
   RewardList contents;
   if (_goThroughQueue)
-    Boxes().OpenNextLootBoxInQueue(_origin, [&](const auto&, const RewardList& rewards) { contents = rewards; });
-  else if (Boxes().RemoveLootBoxFromQueue(_lootboxId, BaseRewardsMetaController::HeldLootBoxes))
-    Boxes().OpenLootBox(_lootboxId, [&](const RewardList& rewards) { contents = rewards; });
+    Hub::Rewards().OpenNextLootBoxInQueue(_origin, [&](const auto&, const RewardList& rewards) { contents = rewards; });
+  else if (Hub::Rewards().RemoveLootBoxFromQueue(_lootboxId, BaseRewardsMetaController::HeldLootBoxes))
+    Hub::Rewards().OpenLootBox(_lootboxId, [&](const RewardList& rewards) { contents = rewards; });
   return contents;
 }
 
@@ -189,8 +185,7 @@ void OpenLootboxSlice::Continue() {
   const CurrencyType currency = _receivedReward ? _receivedReward->GetCurrencyType() : CurrencyType::None;
   if (!Currency::IsTokenType(currency)) return EndFlow();
   if (std::exchange(_processedReward, true)) return;
-  GameStateManager::Instance().CharactersController().TryUnlockTokenCharacter(
-      currency, {this, &OpenLootboxSlice::HandleCharacterUnlocked});
+  Hub::Characters().TryUnlockTokenCharacter(currency, {this, &OpenLootboxSlice::HandleCharacterUnlocked});
 }
 
 void OpenLootboxSlice::HandleCharacterUnlocked(const CharacterOutfitIdentifier& outfit) {
@@ -217,18 +212,18 @@ Task<> OpenLootboxSlice::EndFlowWhenReady() {
 }
 
 std::optional<std::string> OpenLootboxSlice::NextQueuedBox() const {
-  return _goThroughQueue ? Boxes().GetNextLootBoxInQueue(_origin) : std::nullopt;
+  return _goThroughQueue ? Hub::Rewards().GetNextLootBoxInQueue(_origin) : std::nullopt;
 }
 
 void OpenLootboxSlice::MoveToNextStop() {
-  const int count = _boxNumber + Boxes().CountLootBoxesInQueue(_origin);
+  const int count = _boxNumber + Hub::Rewards().CountLootBoxesInQueue(_origin);
   ++_boxNumber;
   ShowStops(_boxNumber, std::max(count, _boxNumber));
 }
 
 void OpenLootboxSlice::EndFlow() {
   // A box that the catalogue lacks cannot be opened, and would block its queue for good.
-  if (!_lootboxData && _goThroughQueue) Boxes().DequeueNextLootBoxInQueue(_origin);
+  if (!_lootboxData && _goThroughQueue) Hub::Rewards().DequeueNextLootBoxInQueue(_origin);
   CloseRewardDetails();
   const std::optional<std::string> next = NextQueuedBox();
   if (!next) return CloseView();

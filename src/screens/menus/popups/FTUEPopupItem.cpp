@@ -5,7 +5,7 @@
 #include "account/auth/AuthenticationHelper.h"
 #include "account/social/SocialManager.h"
 #include "account/social/SocialProvider.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/rewards/BaseFreeStuffMetaController.h"
 #include "meta/Lookup.h"
 #include "meta/profile/ProfileState.h"
@@ -45,7 +45,7 @@ bool FTUEPopupItem::ShouldShow() const {
 }
 
 const char* FTUEPopupItem::ReasonNotToShow() const {
-  const ProfileState& profile = *GameStateManager::Instance().Profile();
+  const ProfileState& profile = *Hub::Profile();
   if (_isShownOnce && Holds(profile.FTUEPopupsSeen, _id)) return "it's already seen";
   if (_requiresSocialProvider && SocialManager::Instance().GetAllowedProviders().empty())
     return "no social providers are allowed";
@@ -56,8 +56,7 @@ const char* FTUEPopupItem::ReasonNotToShow() const {
   if (!_showWhenConnectedToFacebook &&
       AuthenticationHelper::Instance().IsLinkedToSocialProvider(SocialProviderID::Facebook))
     return "we are connected to facebook already";
-  if (_requiresFreeTokenBox && !GameStateManager::Instance().FreeStuffController().IsFreeTokenBoxOnOffer())
-    return "there is no free token box";
+  if (_requiresFreeTokenBox && !Hub::FreeStuff().IsFreeTokenBoxOnOffer()) return "there is no free token box";
 
   const auto isReached = [&](int runs) {
     return _activeOnExactRuns ? runs == profile.TotalRuns : runs <= profile.TotalRuns;

@@ -1,7 +1,7 @@
 #include "screens/menus/popups/FTUEPopups.h"
 
 #include "account/auth/AuthenticationHelper.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "meta/profile/ProfileState.h"
 #include "offers/rewards/RewardViewSystem.h"
 #include "offers/shortfall/NotEnoughOtherCurrecySystem.h"
@@ -59,7 +59,7 @@ void FTUETokenBox::Describe(TypeBuilder<FTUETokenBox>& type) {
 // Showing the box holds it in the profile, so one save has both the box and the claim.
 void FTUETokenBox::ButtonAction() {
   FTUEPopupBase::ButtonAction();
-  bool& isClaimed = GameStateManager::Instance().Profile()->FreeStuffInfo.FreeTokenBoxClaimed;
+  bool& isClaimed = Hub::Profile()->FreeStuffInfo.FreeTokenBoxClaimed;
   if (std::exchange(isClaimed, true)) return;
   isClaimed = _rewardViewSystem->ShowRewardView({Meta::Data::RewardType::LootBox, "token_box"},
                                                 RewardPlacement::Store) != nullptr;
@@ -128,7 +128,7 @@ void FTUEHoverboardSlice::ButtonAction() {
 void FTUEHoverboardSlice::GiveBoardsOnce() {
   if (NavigationContext()->TryGet<FreeBoardsGiven>()) return;
   NavigationContext()->Set(std::make_shared<FreeBoardsGiven>());
-  GameStateManager::Instance().Profile()->Wallet.AddCurrency(CurrencyType::Hoverboards, FreeHoverboardCount);
+  Hub::Profile()->Wallet.AddCurrency(CurrencyType::Hoverboards, FreeHoverboardCount);
   FTUEPopupItem::MarkAsSeen(ItemId);  // Not before: the popup comes again if the game ends while it shows.
 }
 

@@ -1,7 +1,7 @@
 #include "screens/menus/popups/PopupCharacter.h"
 
 #include "assets/configs/CharacterSelectionSystem.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "platform/types/TypeBuilder.h"
 #include "screens/common/figures/MenuCharacter.h"
@@ -18,8 +18,7 @@ void PopupCharacter::Describe(TypeBuilder<PopupCharacter>& type) {
 void PopupCharacter::Request(std::string_view characterId) {
   _requestCancelled = false;
   _character->Owner()->SetActive(false);
-  const auto character =
-      GameStateManager::Instance().CharactersController().CharacterDataCollection().GetCharacter(characterId);
+  const auto character = Hub::Characters().CharacterDataCollection().GetCharacter(characterId);
   if (!character || character->Outfits.empty()) return;
   _characterSelectionSystem->RequestCharacterOutfit<ICharacterOutfitConfig>(
       character->BundleID, character->Outfits.front()->ID, OutfitVisualMode::Menu,

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/profile/BaseProfileMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "controllers/social/BasePromoCodesMetaController.h"
@@ -19,8 +19,6 @@ namespace {
 constexpr int CodeUsedAlready = 409;
 /// And above.
 constexpr int NobodyAnswered = 500;
-
-BasePromoCodesMetaController& PromoCodes() { return GameStateManager::Instance().PromoCodeController(); }
 
 }  // namespace
 
@@ -41,15 +39,15 @@ void PromoCodesSlice::PrepareShow() {
   _inputField->SetText("");
   _errorGroup->SetActive(false);
   AllowSending(true);
-  PromoCodes().CodeAccepted.Add(this, &PromoCodesSlice::HandleCodeAccepted);
-  PromoCodes().CodeDeclined.Add(this, &PromoCodesSlice::HandleCodeDeclined);
+  Hub::PromoCodes().CodeAccepted.Add(this, &PromoCodesSlice::HandleCodeAccepted);
+  Hub::PromoCodes().CodeDeclined.Add(this, &PromoCodesSlice::HandleCodeDeclined);
 }
 
 void PromoCodesSlice::PrepareHide() {
   Slice::PrepareHide();
   SetWaiting(false);
-  PromoCodes().CodeAccepted.Remove(this, &PromoCodesSlice::HandleCodeAccepted);
-  PromoCodes().CodeDeclined.Remove(this, &PromoCodesSlice::HandleCodeDeclined);
+  Hub::PromoCodes().CodeAccepted.Remove(this, &PromoCodesSlice::HandleCodeAccepted);
+  Hub::PromoCodes().CodeDeclined.Remove(this, &PromoCodesSlice::HandleCodeDeclined);
 }
 
 void PromoCodesSlice::HandleEnterCode() {
@@ -57,7 +55,7 @@ void PromoCodesSlice::HandleEnterCode() {
   AllowSending(false);
   _errorGroup->SetActive(false);
   SetWaiting(true);
-  Start(PromoCodes().Redeem(_inputField->Text()));
+  Start(Hub::PromoCodes().Redeem(_inputField->Text()));
 }
 
 void PromoCodesSlice::HandleCodeAccepted(const std::vector<Meta::Data::RewardItemData>& rewards) {

@@ -1,6 +1,6 @@
 #include "screens/menus/popups/RateVaskorDantrelSlice.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "core/channels/EventChannel.h"
 #include "meta/profile/ProfileState.h"
 #include "platform/types/TypeBuilder.h"
@@ -13,7 +13,7 @@
 namespace Tevo::Vaskor {
 namespace {
 
-RateVaskorDantrelState& Rating() { return GameStateManager::Instance().Profile()->RateVaskorDantrelState; }
+RateVaskorDantrelState& Rating() { return Hub::Profile()->RateVaskorDantrelState; }
 
 struct Request {
   /// The address to open; empty when the button only closes the popup.
@@ -79,7 +79,7 @@ void RateVaskorDantrelSlice::DontShowAgain() {
 }
 
 void RateVaskorDantrelSlice::Postpone() {
-  Rating().AskAfterRunNumber = GameStateManager::Instance().Profile()->TotalRuns + RunsDelayWhenPostponing;
+  Rating().AskAfterRunNumber = Hub::Profile()->TotalRuns + RunsDelayWhenPostponing;
   SaveAndGoBack();
 }
 

@@ -1,6 +1,6 @@
 #include "screens/menus/popups/UpdateTheAppSlice.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "core/channels/EventChannel.h"
 #include "meta/profile/ProfileState.h"
 #include "platform/types/TypeBuilder.h"
@@ -42,7 +42,7 @@ void UpdateTheAppSlice::PrepareHide() {
 void UpdateTheAppSlice::ButtonAction() { OpenPage(StoreSettings::Read().PageUrl(), *_genericDropdownShow); }
 
 void UpdateTheAppSlice::RecordViewSeen() {
-  GameStateManager::Instance().Profile()->UpdateViewLastSeen = Clock::UtcNow();
+  Hub::Profile()->UpdateViewLastSeen = Clock::UtcNow();
   GameStateManager::Instance().SaveProfileLocally(false);
 }
 

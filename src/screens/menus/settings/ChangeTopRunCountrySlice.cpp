@@ -1,6 +1,6 @@
 #include "screens/menus/settings/ChangeTopRunCountrySlice.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/online/BaseTopRunMetaController.h"
 #include "meta/data/ServiceData.h"
 #include "platform/types/TypeBuilder.h"
@@ -12,11 +12,7 @@
 #include "ui/texts/LocalizationHelper.h"
 
 namespace Tevo::Vaskor {
-namespace {
-
-BaseTopRunMetaController& Tournament() { return GameStateManager::Instance().TopRunController(); }
-
-}  // namespace
+namespace {}  // namespace
 
 void ChangeTopRunCountrySlice::Describe(TypeBuilder<ChangeTopRunCountrySlice>& type) {
   type.Base<Slice>();
@@ -30,14 +26,14 @@ void ChangeTopRunCountrySlice::Describe(TypeBuilder<ChangeTopRunCountrySlice>& t
 
 void ChangeTopRunCountrySlice::PrepareShow() {
   Slice::PrepareShow();
-  _currentCountryLabel->SetText(LocalizationHelper::GetCountryName(Tournament().CurrentCountry()));
-  _currentCountryFlag->SetSprite(_flagMapping->GetFlag(Tournament().CurrentCountry()));
+  _currentCountryLabel->SetText(LocalizationHelper::GetCountryName(Hub::TopRun().CurrentCountry()));
+  _currentCountryFlag->SetSprite(_flagMapping->GetFlag(Hub::TopRun().CurrentCountry()));
   _recycleScrolling->SetProvider(this);
   _recycleScrolling->NotifyNewData(true);
 }
 
 int ChangeTopRunCountrySlice::GetNumberOfChildren(UI::UIRecycleScrolling&) {
-  return static_cast<int>(Tournament().TopRunData().Countries.size());
+  return static_cast<int>(Hub::TopRun().TopRunData().Countries.size());
 }
 
 UI::UIRecycleScrollingElement* ChangeTopRunCountrySlice::GetElementTemplate(UI::UIRecycleScrolling&, int) {
@@ -45,17 +41,17 @@ UI::UIRecycleScrollingElement* ChangeTopRunCountrySlice::GetElementTemplate(UI::
 }
 
 void ChangeTopRunCountrySlice::BuildElement(UI::UIRecycleScrollingElement& element, int index) {
-  const std::string& country = Tournament().TopRunData().Countries.at(index);
+  const std::string& country = Hub::TopRun().TopRunData().Countries.at(index);
   auto& row = static_cast<TopRunCountryButtonWidget&>(element);
   row.InitializeButton(LocalizationHelper::GetCountryName(country), country);
   row.SetCountrySprite(_flagMapping->GetFlag(country));
-  row.SetSelected(country == Tournament().CurrentCountry());
-  row.SetPending(country == Tournament().NextCountry());
+  row.SetSelected(country == Hub::TopRun().CurrentCountry());
+  row.SetPending(country == Hub::TopRun().NextCountry());
   row.OnClicked = {this, &ChangeTopRunCountrySlice::HandleOnSelectCountry};
 }
 
 void ChangeTopRunCountrySlice::HandleOnSelectCountry(const std::string& country) {
-  Tournament().SetWantedCountry(country);
+  Hub::TopRun().SetWantedCountry(country);
   _recycleScrolling->RefreshElements();
 }
 

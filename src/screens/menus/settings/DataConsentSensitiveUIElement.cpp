@@ -1,6 +1,6 @@
 #include "screens/menus/settings/DataConsentSensitiveUIElement.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
 #include "platform/types/TypeBuilder.h"
 #include "ui/checks/FieldMarks.h"
@@ -14,13 +14,12 @@ void DataConsentSensitiveUIElement::Describe(TypeBuilder<DataConsentSensitiveUIE
 }
 
 void DataConsentSensitiveUIElement::HandleWake() {
-  GameStateManager::Instance().DataProtectionController().OnConsentStatusChanged.Add(
-      this, &DataConsentSensitiveUIElement::UpdateVisibility);
+  Hub::DataProtection().OnConsentStatusChanged.Add(this, &DataConsentSensitiveUIElement::UpdateVisibility);
   UpdateVisibility();
 }
 
 bool DataConsentSensitiveUIElement::ShouldBeDisplayed() const {
-  const BaseDataProtectionMetaController& rules = GameStateManager::Instance().DataProtectionController();
+  const BaseDataProtectionMetaController& rules = Hub::DataProtection();
   if (_visibility == VisibilityType::Default || !rules.DataConsentState()) return true;
   const bool isGiven = rules.DataConsentState()->Consent == ConsentStatus::Given;
   if (_visibility == VisibilityType::OnlyOnFull) return isGiven;

@@ -1,7 +1,7 @@
 #include "screens/menus/settings/MyDataPopup.h"
 
 #include "ads/AdManager.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "core/channels/EventChannel.h"
 #include "platform/console/Console.h"
 #include "platform/types/TypeBuilder.h"
@@ -15,10 +15,8 @@
 namespace Tevo::Vaskor {
 namespace {
 
-BaseDataProtectionMetaController& DataRights() { return GameStateManager::Instance().DataProtectionController(); }
-
 bool HasAskedForDownload() {
-  return DataRights().DataConsentState() && DataRights().DataConsentState()->AskedForDownload;
+  return Hub::DataProtection().DataConsentState() && Hub::DataProtection().DataConsentState()->AskedForDownload;
 }
 
 }  // namespace
@@ -39,7 +37,8 @@ void MyDataPopup::PrepareShow() {
   Slice::PrepareShow();
   _dataReadyPanel->SetActive(false);
   _dataBeingCollectedPanel->SetActive(HasAskedForDownload());
-  if (HasAskedForDownload()) DataRights().GetDataProcessingJobStatus({this, &MyDataPopup::HandleJobStatusReceived});
+  if (HasAskedForDownload())
+    Hub::DataProtection().GetDataProcessingJobStatus({this, &MyDataPopup::HandleJobStatusReceived});
 }
 
 void MyDataPopup::HandleJobStatusReceived(const std::optional<DataProcessingJob>& job) {
@@ -62,17 +61,17 @@ void MyDataPopup::HandleContinueButton() {
 
 void MyDataPopup::HandleDataDownloadRequested() {
   _updateThinkingOverlay->Raise(true);
-  DataRights().RequestDataDownload({this, [this](bool isAccepted) {
-                                      _updateThinkingOverlay->Raise(false);
-                                      if (!isAccepted) return;
-                                      _dataBeingCollectedPanel->SetActive(true);
-                                      _dataReadyPanel->SetActive(false);
-                                    }});
+  Hub::DataProtection().RequestDataDownload({this, [this](bool isAccepted) {
+                                               _updateThinkingOverlay->Raise(false);
+                                               if (!isAccepted) return;
+                                               _dataBeingCollectedPanel->SetActive(true);
+                                               _dataReadyPanel->SetActive(false);
+                                             }});
 }
 
 void MyDataPopup::HandleDataDeleteRequested() {
   _updateThinkingOverlay->Raise(true);
-  DataRights().DeleteMyData({this, &MyDataPopup::HandleDataDeleted});
+  Hub::DataProtection().DeleteMyData({this, &MyDataPopup::HandleDataDeleted});
 }
 
 void MyDataPopup::HandleDataDeleted(bool isDeleted, JobRequestStatus status) {

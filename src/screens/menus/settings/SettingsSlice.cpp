@@ -2,7 +2,7 @@
 
 #include "account/social/SocialManager.h"
 #include "ads/AdManager.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/online/BaseTopRunMetaController.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
 #include "core/channels/EventChannel.h"
@@ -30,13 +30,7 @@
 #include "ui/widgets/ToggleButton.h"
 
 namespace Tevo::Vaskor {
-namespace {
-
-YelkoLocalStorage& Switches() { return GameStateManager::Instance().LocalStorage(); }
-
-BaseDataProtectionMetaController& ConsentRules() { return GameStateManager::Instance().DataProtectionController(); }
-
-}  // namespace
+namespace {}  // namespace
 
 void SettingsSlice::Describe(TypeBuilder<SettingsSlice>& type) {
   type.Base<Slice>();
@@ -87,10 +81,10 @@ void SettingsSlice::Describe(TypeBuilder<SettingsSlice>& type) {
 void SettingsSlice::PrepareShow() {
   Slice::PrepareShow();
   if (_isInPlayState->Value()) _settingsTransform->SetSize(1, _inRunHeight);
-  _soundEffectsButton->SilentToggle(!Switches().SoundEffectsEnabled);
-  _musicButton->SilentToggle(!Switches().MusicEnabled);
-  _topRunFriendsButton->SilentToggle(!Switches().TopRunFriendsVisible);
-  _remindersButton->SilentToggle(!Switches().RemindersEnabled);
+  _soundEffectsButton->SilentToggle(!Hub::LocalStorage().SoundEffectsEnabled);
+  _musicButton->SilentToggle(!Hub::LocalStorage().MusicEnabled);
+  _topRunFriendsButton->SilentToggle(!Hub::LocalStorage().TopRunFriendsVisible);
+  _remindersButton->SilentToggle(!Hub::LocalStorage().RemindersEnabled);
   RefreshLanguage();
   SetGamedataInfo();
   HideWhatDoesNotApply();
@@ -108,12 +102,12 @@ void SettingsSlice::HideWhatDoesNotApply() {
       Common::OnlineState::IsAvailable() && !SocialManager::Instance().GetAllowedProviders().empty();
   _onlineSaveButton->SetActive(canSaveOnline);
   _onlineSaveDivider->SetActive(canSaveOnline);
-  _remindersScrollViewItem->SetActive(ConsentRules().IsOfSafeAge());
-  _remindersDivider->SetActive(ConsentRules().IsOfSafeAge());
+  _remindersScrollViewItem->SetActive(Hub::DataProtection().IsOfSafeAge());
+  _remindersDivider->SetActive(Hub::DataProtection().IsOfSafeAge());
 }
 
 void SettingsSlice::RefreshLanguage() {
-  const std::string country = GameStateManager::Instance().TopRunController().CurrentCountry();
+  const std::string country = Hub::TopRun().CurrentCountry();
   _currentLanguageText->SetText(
       LocalizationHelper::GetLanguage(Components::Localization::LocalizationPrefs::Language().Name()));
   _currentCountryText->SetText(LocalizationHelper::GetCountryName(country));
@@ -126,33 +120,33 @@ void SettingsSlice::SetStatusTexts() {
   using LocalizationHelper::GetCommonText;
   _musicStatusText->SetText(GetCommonText(_isMusicMuted->Value() ? "off" : "on"));
   _soundEffectsStatusText->SetText(GetCommonText(_isSoundEffectsMuted->Value() ? "off" : "on"));
-  _topRunFriendsStatusText->SetText(GetCommonText(Switches().TopRunFriendsVisible ? "enabled" : "disabled"));
-  _remindersStatusText->SetText(GetCommonText(Switches().RemindersEnabled ? "enabled" : "disabled"));
+  _topRunFriendsStatusText->SetText(GetCommonText(Hub::LocalStorage().TopRunFriendsVisible ? "enabled" : "disabled"));
+  _remindersStatusText->SetText(GetCommonText(Hub::LocalStorage().RemindersEnabled ? "enabled" : "disabled"));
 }
 
 bool SettingsSlice::Flip(bool& flag) {
   flag = !flag;
-  Switches().Save();
+  Hub::LocalStorage().Save();
   return flag;
 }
 
 void SettingsSlice::ToggleMusic() {
-  _isMusicMuted->SetValue(!Flip(Switches().MusicEnabled));
+  _isMusicMuted->SetValue(!Flip(Hub::LocalStorage().MusicEnabled));
   SetStatusTexts();
 }
 
 void SettingsSlice::ToggleSoundEffects() {
-  _isSoundEffectsMuted->SetValue(!Flip(Switches().SoundEffectsEnabled));
+  _isSoundEffectsMuted->SetValue(!Flip(Hub::LocalStorage().SoundEffectsEnabled));
   SetStatusTexts();
 }
 
 void SettingsSlice::ToggleTopRunFriends() {
-  Flip(Switches().TopRunFriendsVisible);
+  Flip(Hub::LocalStorage().TopRunFriendsVisible);
   SetStatusTexts();
 }
 
 void SettingsSlice::ToggleReminders() {
-  Flip(Switches().RemindersEnabled);
+  Flip(Hub::LocalStorage().RemindersEnabled);
   SetStatusTexts();
 }
 
@@ -183,7 +177,7 @@ void SettingsSlice::HandleWithdrawConsentButton() {
 
 void SettingsSlice::HandleWithdrawConsentApproved() {
   _updateThinkingOverlay->Raise(true);
-  ConsentRules().WithdrawConsent({this, &SettingsSlice::HandleConsentWithdrawn});
+  Hub::DataProtection().WithdrawConsent({this, &SettingsSlice::HandleConsentWithdrawn});
 }
 
 void SettingsSlice::HandleConsentWithdrawn(bool isWithdrawn) {
@@ -197,18 +191,18 @@ void SettingsSlice::HandleImproveAdExperienceButton() {
 }
 
 Task<> SettingsSlice::TryImproveAdExperience() {
-  const bool isJobPending = co_await ConsentRules().HasDataProcessingJobPending();
+  const bool isJobPending = co_await Hub::DataProtection().HasDataProcessingJobPending();
   _updateThinkingOverlay->Raise(false);
   if (isJobPending) co_return ShowView(_dialogView, Dialogs::Failure("ui.myData.requestCopyConfirmation"));
 
   const auto gate = std::make_shared<AgeGateStateInfo>();
   gate->SkipAgeQuestion = true;
   ShowView(_dataConsentView, gate);
-  ConsentRules().OnConsentStatusChanged.Add(this, &SettingsSlice::HandleDataConsentStatusChanged);
+  Hub::DataProtection().OnConsentStatusChanged.Add(this, &SettingsSlice::HandleDataConsentStatusChanged);
 }
 
 void SettingsSlice::HandleDataConsentStatusChanged(const DataConsentState& state) {
-  ConsentRules().OnConsentStatusChanged.Remove(this, &SettingsSlice::HandleDataConsentStatusChanged);
+  Hub::DataProtection().OnConsentStatusChanged.Remove(this, &SettingsSlice::HandleDataConsentStatusChanged);
   if (state.Consent == ConsentStatus::Given) AdManager::Instance().SetUserConsent(true);
 }
 
@@ -249,7 +243,7 @@ void SettingsSlice::CollectAndCopyUserData() {
 
 void SettingsSlice::SetGamedataInfo() {
   if (!_gamedataInfoText) return;
-  const Meta::GameDataManager& data = GameStateManager::Instance().DataManager();
+  const Meta::GameDataManager& data = Hub::Catalogue();
   _gamedataInfoText->SetText(
       Format("{0} ({1})", data.GamedataHash.value_or(""), data.IsRemoteGamedata ? "Remote" : "Local"));
 }

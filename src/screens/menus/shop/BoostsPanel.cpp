@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "assets/pooling/PoolManager.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "controllers/shop/BaseShopMetaController.h"
 #include "meta/profile/ProfileState.h"
@@ -74,7 +74,7 @@ void BoostsPanel::RebuildUpgrades() {
 }
 
 void BoostsPanel::HandleTryPurchase(const std::shared_ptr<Meta::Data::ProductData>& product) {
-  GameStateManager::Instance().ShopController().TryPurchaseProduct(product, {this, &BoostsPanel::HandlePurchaseResult});
+  Hub::Shop().TryPurchaseProduct(product, {this, &BoostsPanel::HandlePurchaseResult});
 }
 
 void BoostsPanel::HandlePurchaseResult(const PurchaseEventData& result) {

@@ -4,7 +4,7 @@
 #include <array>
 
 #include "ads/YelkoAdPlacements.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/rewards/BaseFreeStuffMetaController.h"
 #include "meta/Lookup.h"
 #include "meta/profile/ProfileState.h"
@@ -17,8 +17,6 @@
 
 namespace Tevo::Vaskor {
 namespace {
-
-BaseFreeStuffMetaController& FreeRewards() { return GameStateManager::Instance().FreeStuffController(); }
 
 bool IsOnOffer(const Handle<RewardedAdWatchingControl>& control) { return control->Owner()->IsActiveSelf(); }
 
@@ -40,13 +38,13 @@ void FreeStuffWidget::Describe(TypeBuilder<FreeStuffWidget>& type) {
 void FreeStuffWidget::HandleEnable() {
   StorePanel::HandleEnable();
   Refresh();
-  FreeRewards().FreeStuffUpdated.Add(this, &FreeStuffWidget::Refresh);
+  Hub::FreeStuff().FreeStuffUpdated.Add(this, &FreeStuffWidget::Refresh);
 }
 
 void FreeStuffWidget::HandleDisable() {
   StorePanel::HandleDisable();
   if (GameStateManager::Instance().IsInitialized())
-    FreeRewards().FreeStuffUpdated.Remove(this, &FreeStuffWidget::Refresh);
+    Hub::FreeStuff().FreeStuffUpdated.Remove(this, &FreeStuffWidget::Refresh);
 }
 
 void FreeStuffWidget::DismissAllAdRequests() {
@@ -76,7 +74,7 @@ void FreeStuffWidget::RefreshMiniOffers() {
 
 void FreeStuffWidget::RefreshSocialMediaOffers() {
   const Meta::Data::FreeStuffData& offers = ShopCatalogue().FreeStuff;
-  const auto profile = GameStateManager::Instance().Profile();
+  const auto profile = Hub::Profile();
   bool isAnyShown = false;
   for (std::size_t index = 0; index < _socialMediaOffers.size(); ++index) {
     FreeStuffSocialMediaEntry& entry = *_socialMediaOffers[index];
@@ -86,7 +84,7 @@ void FreeStuffWidget::RefreshSocialMediaOffers() {
     entry.Owner()->SetActive(isShown);
     if (!isShown) continue;
     isAnyShown = true;
-    entry.Initialize([link = offers.SocialMediaLinks[index]] { FreeRewards().HandleSocialMediaLinkClicked(link); },
+    entry.Initialize([link = offers.SocialMediaLinks[index]] { Hub::FreeStuff().HandleSocialMediaLinkClicked(link); },
                      offers.SocialMediaReward);
   }
   _socialMediaHeader->SetActive(isAnyShown);

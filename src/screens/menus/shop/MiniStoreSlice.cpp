@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <optional>
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/shop/BaseShopMetaController.h"
 #include "platform/console/Console.h"
 #include "platform/objects/Instantiate.h"
@@ -64,7 +64,7 @@ void MiniStoreSlice::BuyPackOf(ShopWidget* widget) {
   const auto answer = [this](const PurchaseEventData& result) {
     if (result.Status == PurchaseStatus::InsufficientFunds) _onTooPoor.Raise();
   };
-  GameStateManager::Instance().ShopController().TryPurchaseProduct(product, {this, answer});
+  Hub::Shop().TryPurchaseProduct(product, {this, answer});
 }
 
 }  // namespace Tevo::Vaskor

@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "ads/YelkoAdPlacements.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/shop/BaseShopMetaController.h"
 #include "core/channels/EventChannel.h"
 #include "meta/UserWarning.h"
@@ -135,8 +135,7 @@ void NotEnoughCoinsOrKeysSlice::HandleTryPurchase(ShopWidget* widget) {
   const auto& product = widget->ShopWidgetData->Product;
   if (!product || _hasReported) return;
   _updateThinkingOverlayEvent->Raise(true);
-  GameStateManager::Instance().ShopController().TryPurchaseProduct(
-      product, {this, &NotEnoughCoinsOrKeysSlice::HandlePurchaseResult});
+  Hub::Shop().TryPurchaseProduct(product, {this, &NotEnoughCoinsOrKeysSlice::HandlePurchaseResult});
 }
 
 void NotEnoughCoinsOrKeysSlice::HandlePurchaseResult(const PurchaseEventData& result) {

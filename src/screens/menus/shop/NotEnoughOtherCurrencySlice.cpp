@@ -5,7 +5,7 @@
 
 #include "ads/AdsButtonWidget.h"
 #include "ads/YelkoAdPlacements.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/rewards/BaseFreeStuffMetaController.h"
 #include "controllers/shop/BaseShopMetaController.h"
 #include "core/channels/EventChannel.h"
@@ -42,7 +42,7 @@ constexpr BoostOffer BoostOffers[] = {
 
 /// The day's adverts count together with those of the shop's free page.
 bool IsLeftToday(std::string_view rewardId) {
-  return GameStateManager::Instance().Profile()->FreeStuffInfo.CheckIfMiniOfferAvailable(rewardId);
+  return Hub::Profile()->FreeStuffInfo.CheckIfMiniOfferAvailable(rewardId);
 }
 
 }  // namespace
@@ -153,16 +153,15 @@ void NotEnoughOtherCurrencySlice::Sell(std::string_view productId, UI::TevoButto
 }
 
 void NotEnoughOtherCurrencySlice::ShowAmountOf(CurrencyType currency) {
-  _youHaveText->SetText(Format(LocalizationHelper::GetUIFlowText("youHave"),
-                               GameStateManager::Instance().Profile()->Wallet.GetCurrency(currency)));
+  _youHaveText->SetText(
+      Format(LocalizationHelper::GetUIFlowText("youHave"), Hub::Profile()->Wallet.GetCurrency(currency)));
 }
 
 // Taking an offer
 
 void NotEnoughOtherCurrencySlice::HandlePurchaseButtonClicked() {
   if (!_buyableProduct || _isClosing) return;
-  GameStateManager::Instance().ShopController().TryPurchaseProduct(
-      _buyableProduct, {this, &NotEnoughOtherCurrencySlice::HandlePurchaseResult});
+  Hub::Shop().TryPurchaseProduct(_buyableProduct, {this, &NotEnoughOtherCurrencySlice::HandlePurchaseResult});
 }
 
 void NotEnoughOtherCurrencySlice::HandlePurchaseResult(const PurchaseEventData& result) {
@@ -179,7 +178,7 @@ void NotEnoughOtherCurrencySlice::HandlePurchaseResult(const PurchaseEventData& 
 
 void NotEnoughOtherCurrencySlice::HandleAdWatched() {
   _freeCurrencyWithAds = _reward->GetCurrencyType();
-  GameStateManager::Instance().FreeStuffController().HandleMiniOfferVideoWatched(*_reward);
+  Hub::FreeStuff().HandleMiniOfferVideoWatched(*_reward);
   ShowAmountOf(_freeCurrencyWithAds);
   _boughtCurrency = true;
   _adWatchWidget->Owner()->SetActive(IsLeftToday(_reward->ID));

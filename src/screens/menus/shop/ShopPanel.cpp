@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/notifications/BaseBreadcrumbNotificationsMetaController.h"
 #include "core/channels/EventChannel.h"
 #include "core/time/DateTimeCache.h"
@@ -106,7 +106,7 @@ void ShopPanel::AddShopWidget(SceneObject* parent, const std::shared_ptr<Meta::D
   _widgetInfo.push_back({parent, original, slot, nullptr});
   const std::string path = original->GetBreadcrumbNotificationPath(*slot);
   if (path.empty()) return;
-  const auto unseen = GameStateManager::Instance().BreadcrumbsController().GetNotifications(path, false);
+  const auto unseen = Hub::Breadcrumbs().GetNotifications(path, false);
   if (!unseen.empty()) _widgetInfo.back().BreadcrumbNotification = unseen.front();
 }
 

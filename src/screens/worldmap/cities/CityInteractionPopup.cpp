@@ -67,7 +67,7 @@ void CityInteractionPopup::HandleInitialize() {
 }
 
 void CityInteractionPopup::HandlePrepareShow() {
-  BaseCityMetaController& cities = MapCities::Controller();
+  BaseCityMetaController& cities = Hub::Cities();
   cities.OnCityOwnedStateChanged.Add(this, &CityInteractionPopup::HandleOwnedStateChanged);
   cities.OnFeaturedCityChanged.Add(this, &CityInteractionPopup::HandleFeaturedCityChanged);
   cities.OnCurrentSelectedCityChanged.Add(this, &CityInteractionPopup::HandleSelectedCityChanged);
@@ -85,7 +85,7 @@ void CityInteractionPopup::HandlePrepareShow() {
 }
 
 void CityInteractionPopup::HandlePrepareHide() {
-  BaseCityMetaController& cities = MapCities::Controller();
+  BaseCityMetaController& cities = Hub::Cities();
   cities.OnCityOwnedStateChanged.Remove(this, &CityInteractionPopup::HandleOwnedStateChanged);
   cities.OnFeaturedCityChanged.Remove(this, &CityInteractionPopup::HandleFeaturedCityChanged);
   cities.OnCurrentSelectedCityChanged.Remove(this, &CityInteractionPopup::HandleSelectedCityChanged);
@@ -159,7 +159,7 @@ void CityInteractionPopup::HandleLateFrame() {
   if (const City city = CurrentCity(); city && city->IsTemporarilyOwned())
     _timeLeftLabel->SetText(
         TrialTexts::Countdown(DateTimeCache::TimeUntil(city->State->TemporarilyOwned->ExpirationTime),
-                              MapCities::Controller().TemporaryOwnedDuration()));
+                              Hub::Cities().TemporaryOwnedDuration()));
 }
 
 void CityInteractionPopup::PlaceOn(const MapCityButton& button) {

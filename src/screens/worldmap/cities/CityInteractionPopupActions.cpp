@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "core/variables/Variables.h"
 #include "meta/profile/ProfileState.h"
 #include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
@@ -45,14 +45,14 @@ void CityInteractionPopup::Purchase() {
   const City city = CurrentCity();
   if (!city || !city->MapCityData->UnlockProduct) return;
   const Currency cost = city->MapCityData->UnlockProduct->Cost;
-  const Wallet& wallet = GameStateManager::Instance().Profile()->Wallet;
+  const Wallet& wallet = Hub::Profile()->Wallet;
   if (!wallet.CanAfford(cost)) {
     return _notEnoughCoinsOrKeysSystem->Show(cost.CurrencyType, cost.Value - wallet.GetCurrency(cost.CurrencyType),
                                              {_notEnoughCoinsOrKeysSystem, &NotEnoughCoinsOrKeysSystem::Dismiss});
   }
   _currentCityToUnlock = city;
   Hide();
-  MapCities::Controller().TryPurchaseCity(city->ID(), {this, &CityInteractionPopup::HandlePurchaseConcluded});
+  Hub::Cities().TryPurchaseCity(city->ID(), {this, &CityInteractionPopup::HandlePurchaseConcluded});
 }
 
 void CityInteractionPopup::HandlePurchaseConcluded(const PurchaseEventData& result) {
@@ -74,7 +74,7 @@ void CityInteractionPopup::HandleAdAskedFor() {
 
 void CityInteractionPopup::HandleAdWatched() {
   const City city = _cityButtonToTry->MapCity;
-  MapCities::Controller().SetCityTemporarilyOwned(MapCities::Latest(city));
+  Hub::Cities().SetCityTemporarilyOwned(MapCities::Latest(city));
   if (_currentFocusedMapButton || _previouslyFocusedMapButton != _cityButtonToTry)
     return _mapCityFocused->SetValue(city->MapCityData);  // The globe turns back to it.
   _currentFocusedMapButton = _cityButtonToTry;

@@ -40,7 +40,7 @@ void CityList::HandleInitialize() {
   _openCloseToggleButton->OnToggle.Add(this, &CityList::Slide);
   _openCloseToggleButton->Initialize();
   _isCityListShown->OnChanged.Add(this, &CityList::Slide);
-  for (const std::shared_ptr<MapCity>& city : MapCities::Controller().GetCities()) AddButton(city);
+  for (const std::shared_ptr<MapCity>& city : Hub::Cities().GetCities()) AddButton(city);
   Sort();
   DownSizeScrollAreaIfNeeded(true);
 }

@@ -3,14 +3,13 @@
 #include <cstdint>
 #include <optional>
 
+#include "controllers/Hub.h"
 #include "controllers/owned/BaseCityMetaController.h"
 #include "screens/worldmap/fwd.h"
 
 /// What the screens ask of the city controller. Cities are told apart by their ids, as the controller makes their
 /// records anew whenever a profile or a catalogue arrives.
 namespace Tevo::Vaskor::MapCities {
-
-BaseCityMetaController& Controller();
 
 bool IsFeatured(const MapCity& city);
 bool IsSelected(const MapCity& city);
@@ -27,7 +26,7 @@ void ReportThemeRequest(const Handle<EventChannelAssetBundleRequested>& channel,
 /// The operation is called after every change to what is owned, featured or selected.
 template <class T>
 void Watch(T* listener, void (T::*operation)()) {
-  BaseCityMetaController& cities = Controller();
+  BaseCityMetaController& cities = Hub::Cities();
   cities.OnCurrentSelectedCityChanged.Add(listener, operation);
   cities.OnFeaturedCityChanged.Add(listener, operation);
   cities.OnCityOwnedStateChanged.Add(listener, operation);
@@ -36,7 +35,7 @@ void Watch(T* listener, void (T::*operation)()) {
 
 template <class T>
 void StopWatching(T* listener, void (T::*operation)()) {
-  BaseCityMetaController& cities = Controller();
+  BaseCityMetaController& cities = Hub::Cities();
   cities.OnCurrentSelectedCityChanged.Remove(listener, operation);
   cities.OnFeaturedCityChanged.Remove(listener, operation);
   cities.OnCityOwnedStateChanged.Remove(listener, operation);

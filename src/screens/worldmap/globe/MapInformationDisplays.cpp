@@ -18,14 +18,14 @@ void MapInformationDisplays::Describe(TypeBuilder<MapInformationDisplays>& type)
 }
 
 void MapInformationDisplays::HandlePrepareShow() {
-  MapCities::Controller().OnFeaturedCityChanged.Add(this, &MapInformationDisplays::UpdateFeaturedCityEndTime);
+  Hub::Cities().OnFeaturedCityChanged.Add(this, &MapInformationDisplays::UpdateFeaturedCityEndTime);
   UpdateFeaturedCityEndTime();
   _cityMultiplierWidget->ShowOwnedCities();
   _updateCityMultiplierEvent->AddListener(_cityMultiplierWidget, &MapCityMultiplier::StartRefreshAnimation);
 }
 
 void MapInformationDisplays::HandlePrepareHide() {
-  MapCities::Controller().OnFeaturedCityChanged.Remove(this, &MapInformationDisplays::UpdateFeaturedCityEndTime);
+  Hub::Cities().OnFeaturedCityChanged.Remove(this, &MapInformationDisplays::UpdateFeaturedCityEndTime);
   _updateCityMultiplierEvent->RemoveListener(_cityMultiplierWidget, &MapCityMultiplier::StartRefreshAnimation);
 }
 
@@ -35,7 +35,7 @@ void MapInformationDisplays::UpdateFeaturedCityEndTime() {
 }
 
 void MapInformationDisplays::HandleUpdateSlice() {
-  _featuredCityElements->SetActive(MapCities::Controller().FeaturedCity() != nullptr);
+  _featuredCityElements->SetActive(Hub::Cities().FeaturedCity() != nullptr);
 }
 
 }  // namespace Tevo::Vaskor

@@ -27,9 +27,9 @@ void MapSetup::Describe(TypeBuilder<MapSetup>& type) {
 
 void MapSetup::HandleInitialize() {
   // The month may have turned since the last look, and the list is sorted only once.
-  MapCities::Controller().RefreshCityStates();
+  Hub::Cities().RefreshCityStates();
   CityButtons.clear();
-  for (const std::shared_ptr<MapCity>& city : MapCities::Controller().GetCities()) {
+  for (const std::shared_ptr<MapCity>& city : Hub::Cities().GetCities()) {
     MapCityButton& button = *Instantiate(_mapCityButtonTemplate, _cityButtonRoot);
     button.Build(city, MapCities::IsFeatured(*city), MapCities::IsSelected(*city));
     button.OnClicked = {_mapCityFocused, &MapCityDataEventVariable::SetValue};
@@ -72,7 +72,7 @@ void MapSetup::SetMainCameraEnabled(bool isEnabled) {
 Task<> MapSetup::KeepRefreshingCityStates() {
   constexpr double IntervalSeconds = .5;
   while (true) {
-    MapCities::Controller().RefreshCityStates();
+    Hub::Cities().RefreshCityStates();
     co_await Seconds(IntervalSeconds);
   }
 }

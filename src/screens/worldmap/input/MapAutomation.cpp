@@ -40,8 +40,8 @@ void MapAutomation::HandleWake() {
 void MapAutomation::HandlePrepareShow() {
   _mapCityFocused->OnAssigned.Add(this, &MapAutomation::HandleFocusAssigned);
   _mapInput->OnTouchInputStarted.Add(this, &MapAutomation::Stop);
-  MapCities::Controller().OnFeaturedCityChanged.Add(this, &MapAutomation::RefreshFeaturedCityButton);
-  if (const auto city = MapCities::Controller().CurrentSelectedCity())
+  Hub::Cities().OnFeaturedCityChanged.Add(this, &MapAutomation::RefreshFeaturedCityButton);
+  if (const auto city = Hub::Cities().CurrentSelectedCity())
     DoRotateToCity(*city->MapCityData, _config->InstantAutoRotateOnScreenOpen);
   RefreshFeaturedCityButton();
 }
@@ -49,7 +49,7 @@ void MapAutomation::HandlePrepareShow() {
 void MapAutomation::HandlePrepareHide() {
   _mapCityFocused->OnAssigned.Remove(this, &MapAutomation::HandleFocusAssigned);
   _mapInput->OnTouchInputStarted.Remove(this, &MapAutomation::Stop);
-  MapCities::Controller().OnFeaturedCityChanged.Remove(this, &MapAutomation::RefreshFeaturedCityButton);
+  Hub::Cities().OnFeaturedCityChanged.Remove(this, &MapAutomation::RefreshFeaturedCityButton);
   Stop();
 }
 
@@ -60,12 +60,12 @@ void MapAutomation::HandleFocusAssigned(const std::shared_ptr<Meta::Data::CityDa
 }
 
 void MapAutomation::FocusFeaturedCity() {
-  if (const auto& city = MapCities::Controller().FeaturedCity()) return _mapCityFocused->SetValue(city->MapCityData);
+  if (const auto& city = Hub::Cities().FeaturedCity()) return _mapCityFocused->SetValue(city->MapCityData);
   Console::WriteWarning("Attempt to rotate to featured city, but no city is featured - button should be disabled");
 }
 
 void MapAutomation::RefreshFeaturedCityButton() {
-  _featuredCityButton->Owner()->SetActive(MapCities::Controller().FeaturedCity() != nullptr);
+  _featuredCityButton->Owner()->SetActive(Hub::Cities().FeaturedCity() != nullptr);
 }
 
 void MapAutomation::Stop() {

@@ -22,7 +22,7 @@ void MapCityMultiplier::SetValue(int ownedCities, int totalCities) {
 }
 
 void MapCityMultiplier::ShowOwnedCities(int unrevealedCities) {
-  BaseCityMetaController& cities = MapCities::Controller();
+  BaseCityMetaController& cities = Hub::Cities();
   SetValue(std::max(cities.OwnedCitiesAmount() - unrevealedCities, 0), static_cast<int>(cities.GetCities().size()));
 }
 

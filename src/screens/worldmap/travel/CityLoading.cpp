@@ -56,7 +56,7 @@ void CityLoading::TryToLoadCity(const City& city) {
   _requestedCity = city;
   _cityNameLabel->SetText(LocalizationHelper::GetCityName(city->ID));
   _cityIconWidget->SetCity(city->ID);
-  if (const auto selected = MapCities::Controller().CurrentSelectedCity(); selected && selected->ID() == city->ID)
+  if (const auto selected = Hub::Cities().CurrentSelectedCity(); selected && selected->ID() == city->ID)
     return KeepSelectedCity();
   _citiesAttemptedLoaded.push_back(city->ID);
   _themeSystem->SelectTheme(city->AssetBundle, {this, &CityLoading::HandleThemeSelected},
@@ -64,7 +64,7 @@ void CityLoading::TryToLoadCity(const City& city) {
 }
 
 void CityLoading::HandleThemeSelected() {
-  MapCities::Controller().SetCurrentSelectedCity(_requestedCity->ID);
+  Hub::Cities().SetCurrentSelectedCity(_requestedCity->ID);
   _reloadTheme->SetValue(true);
   MapCities::ReportThemeRequest(_assetBundleRequestedEvent, _requestedCity->ID, true,
                                 std::exchange(_currentCityBundleRequestTime, {}));
@@ -82,7 +82,7 @@ Task<> CityLoading::FallBack() {
   // After a failure the theme system loads its default theme. That must end before another theme is selected.
   while (_themeSystem->IsBusy()) co_await NextFrame();
 
-  BaseCityMetaController& cities = MapCities::Controller();
+  BaseCityMetaController& cities = Hub::Cities();
   for (const std::shared_ptr<MapCity>& city : {cities.GetCurrentFallbackCity(), cities.FallbackBundledCity()})
     if (city && std::ranges::count(_citiesAttemptedLoaded, city->ID()) == 0) co_return TryToLoadCity(city->MapCityData);
   Console::WriteWarning("Unable to find a viable city for loading - will send user back to main");
@@ -92,7 +92,7 @@ Task<> CityLoading::FallBack() {
 void CityLoading::KeepSelectedCity() {
   // The track still shows the theme of the selected city, which stays loaded. Only the theme system has changed to its
   // default.
-  if (const auto selected = MapCities::Controller().CurrentSelectedCity(); selected && _didFallback)
+  if (const auto selected = Hub::Cities().CurrentSelectedCity(); selected && _didFallback)
     _themeSystem->SelectTheme(selected->MapCityData->AssetBundle);
   StartRoutine(GoHome());
 }
@@ -103,7 +103,7 @@ Task<> CityLoading::GoHome() {
   } while (_preparingRun->Value() || _shownTime < _mapConfig->MinimimLoadScreenShownTime);
 
   if (_didFallback) {
-    const auto selected = MapCities::Controller().CurrentSelectedCity();
+    const auto selected = Hub::Cities().CurrentSelectedCity();
     _genericDropdownShow->Raise(
         Format(Components::Localization::Localization::Instance().GetString(LoadingFailedMessageKey),
                LocalizationHelper::GetCityName(_citiesAttemptedLoaded.front()),

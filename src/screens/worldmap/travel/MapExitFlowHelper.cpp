@@ -33,10 +33,10 @@ void MapExitFlowHelper::HandleBackKey() {
   if (IsInFront()) Close();
 }
 
-void MapExitFlowHelper::Close() { SelectCityAndExitScreen(MapCities::Controller().CurrentSelectedCity()); }
+void MapExitFlowHelper::Close() { SelectCityAndExitScreen(Hub::Cities().CurrentSelectedCity()); }
 
 void MapExitFlowHelper::SelectCityAndExitScreen(std::shared_ptr<MapCity> requestedCity) {
-  const std::shared_ptr<MapCity> fallback = MapCities::Controller().GetCurrentFallbackCity();
+  const std::shared_ptr<MapCity> fallback = Hub::Cities().GetCurrentFallbackCity();
   if (fallback && !(requestedCity && (requestedCity->IsOwned() || MapCities::IsFeatured(*requestedCity)))) {
     Console::WriteInfo("Requested city, ID: {0} is inaccessible! Will attempt to load {1} as a fallback.",
                        requestedCity ? requestedCity->ID() : "", fallback->ID());

@@ -1,5 +1,6 @@
 #include "screens/menus/crew/boards/BoardActionButtonWidget.h"
 
+#include "controllers/Hub.h"
 #include "controllers/owned/BaseBoardsMetaController.h"
 #include "offers/products/PriceDisplay.h"
 #include "offers/products/PurchaseFlowController.h"
@@ -11,11 +12,7 @@
 
 namespace Tevo::Vaskor {
 
-namespace {
-
-BaseBoardsMetaController& PlayerBoards() { return GameStateManager::Instance().BoardsController(); }
-
-}  // namespace
+namespace {}  // namespace
 
 void BoardActionButtonWidget::Describe(TypeBuilder<BoardActionButtonWidget>& type) {
   using Widget = BoardActionButtonWidget;
@@ -39,14 +36,14 @@ void BoardActionButtonWidget::HandleWake() {
 }
 
 void BoardActionButtonWidget::HandleEnable() {
-  PlayerBoards().OnSelectedBoardChanged.Add(this, &BoardActionButtonWidget::HandleBoardsChanged);
-  PlayerBoards().OnBoardUpgradeStateChanged.Add(this, &BoardActionButtonWidget::HandleBoardsChanged);
+  Hub::Boards().OnSelectedBoardChanged.Add(this, &BoardActionButtonWidget::HandleBoardsChanged);
+  Hub::Boards().OnBoardUpgradeStateChanged.Add(this, &BoardActionButtonWidget::HandleBoardsChanged);
 }
 
 void BoardActionButtonWidget::HandleDisable() {
   if (!GameStateManager::Instance().IsInitialized()) return;
-  PlayerBoards().OnSelectedBoardChanged.Remove(this, &BoardActionButtonWidget::HandleBoardsChanged);
-  PlayerBoards().OnBoardUpgradeStateChanged.Remove(this, &BoardActionButtonWidget::HandleBoardsChanged);
+  Hub::Boards().OnSelectedBoardChanged.Remove(this, &BoardActionButtonWidget::HandleBoardsChanged);
+  Hub::Boards().OnBoardUpgradeStateChanged.Remove(this, &BoardActionButtonWidget::HandleBoardsChanged);
 }
 
 void BoardActionButtonWidget::HandleBoardsChanged() {
@@ -72,8 +69,8 @@ BoardActionButtonType BoardActionButtonWidget::GetButtonType() const {
     if (!board.IsOwned()) return Locked;
     return board.IsUpgradeOwned(_selectedUpgrade) ? UpgradeToggle : Purchase;
   }
-  if (board.IsOwned()) return PlayerBoards().SelectedBoard() == board.ID() ? Selected : Select;
-  return PlayerBoards().IsSeasonHuntRewardBoard(board.ID()) ? ViewSeasonHunt : Purchase;
+  if (board.IsOwned()) return Hub::Boards().SelectedBoard() == board.ID() ? Selected : Select;
+  return Hub::Boards().IsSeasonHuntRewardBoard(board.ID()) ? ViewSeasonHunt : Purchase;
 }
 
 std::shared_ptr<Meta::Data::ProductData> BoardActionButtonWidget::UnlockProduct() const {
@@ -83,7 +80,7 @@ std::shared_ptr<Meta::Data::ProductData> BoardActionButtonWidget::UnlockProduct(
 
 void BoardActionButtonWidget::ShowToggleFace() {
   _turnOnToggle->SilentToggle(_boardMetaData->IsUpgradeOn(_selectedUpgrade));
-  _selectBesideToggle->SetActive(PlayerBoards().SelectedBoard() != _boardMetaData->ID());
+  _selectBesideToggle->SetActive(Hub::Boards().SelectedBoard() != _boardMetaData->ID());
 }
 
 void BoardActionButtonWidget::ShowPurchaseFace() { ShowPurchasePrice(UnlockProduct()); }
@@ -95,7 +92,7 @@ void BoardActionButtonWidget::ShowLockedFace() {
 
 // What they do
 
-void BoardActionButtonWidget::OnSelectButtonPressed() { PlayerBoards().SelectBoard(_boardMetaData->ID()); }
+void BoardActionButtonWidget::OnSelectButtonPressed() { Hub::Boards().SelectBoard(_boardMetaData->ID()); }
 
 void BoardActionButtonWidget::OnPurchaseButtonPressed() {
   _purchaseFlowController->StartPurchaseFlow();
@@ -104,7 +101,7 @@ void BoardActionButtonWidget::OnPurchaseButtonPressed() {
   const auto conclude = [this](const PurchaseEventData& result) {
     _purchaseFlowController->EndPurchaseFlow(result, {});
   };
-  PlayerBoards().TryPurchaseBoardOrUpgrade(wanted, {this, conclude});
+  Hub::Boards().TryPurchaseBoardOrUpgrade(wanted, {this, conclude});
 }
 
 void BoardActionButtonWidget::OnUpgradeButtonToggled(bool isOn) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "assets/configs/CharacterSelectionSystem.h"
+#include "controllers/Hub.h"
 #include "controllers/notifications/BreadcrumbNotificationsHelper.h"
 #include "controllers/schedule/BaseLiveEventsMetaController.h"
 #include "platform/types/TypeBuilder.h"
@@ -150,7 +151,7 @@ void BoardDetailsWidget::ShowVariationDetails(const Variation& config) {
   _actionButton->ButtonNotificationNode().SyncToNode(_selectedVariationButton->NotificationNode());
 
   HideBanners();
-  const BaseLiveEventsMetaController& events = GameStateManager::Instance().LiveEventsController();
+  const BaseLiveEventsMetaController& events = Hub::LiveEvents();
   if (const std::optional<std::string> eventId = events.IsEventBoard(*_boardMetaData->Data))
     ShowEventBanner(*eventId, events.GetTimeStatusForEvent(*eventId).StartTime.DayOfWeek(), _boardMetaData->IsOwned());
   else

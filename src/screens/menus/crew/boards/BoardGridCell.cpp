@@ -1,6 +1,7 @@
 #include "screens/menus/crew/boards/BoardGridCell.h"
 
 #include "assets/pooling/PoolManager.h"
+#include "controllers/Hub.h"
 #include "controllers/notifications/BreadcrumbNotificationsHelper.h"
 #include "controllers/owned/BaseBoardsMetaController.h"
 #include "platform/animation/Animator.h"
@@ -30,7 +31,7 @@ void BoardGridCell::SetData(std::shared_ptr<AvailableBoard> board, Handle<IBoard
   if (_renderImage) _boardModelRoot->SetActive(false);
   _selectedBoardIndicator->SetActive(isSelectedBoard);
   _ownedIndicator->SetActive(_board->IsOwned());
-  BaseBoardsMetaController& boards = GameStateManager::Instance().BoardsController();
+  BaseBoardsMetaController& boards = Hub::Boards();
   boards.OnSelectedBoardChanged.Add(this, &BoardGridCell::HandleSelectedBoardChanged);
   boards.OnBoardUpgradeStateChanged.Add(this, &BoardGridCell::HandleBoardUpgradeStateChanged);
   Begin(_board->ID(), BreadcrumbNotificationsHelper::BoardNotification(_board->ID()));
@@ -95,7 +96,7 @@ void BoardGridCell::CleanupElement() {
 void BoardGridCell::Disconnect() {
   RemoveModel();
   if (!std::exchange(_boardGrid, nullptr)) return;
-  BaseBoardsMetaController& boards = GameStateManager::Instance().BoardsController();
+  BaseBoardsMetaController& boards = Hub::Boards();
   boards.OnSelectedBoardChanged.Remove(this, &BoardGridCell::HandleSelectedBoardChanged);
   boards.OnBoardUpgradeStateChanged.Remove(this, &BoardGridCell::HandleBoardUpgradeStateChanged);
 }

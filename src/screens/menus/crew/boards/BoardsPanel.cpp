@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "controllers/Hub.h"
 #include "controllers/owned/BaseBoardsMetaController.h"
 #include "platform/types/TypeBuilder.h"
 #include "screens/menus/crew/CrewStateInfos.h"
@@ -28,7 +29,7 @@ void BoardsPanel::Describe(TypeBuilder<BoardsPanel>& type) {
 
 void BoardsPanel::HandleEnable() {
   CrewPage::HandleEnable();
-  BaseBoardsMetaController& boards = GameStateManager::Instance().BoardsController();
+  BaseBoardsMetaController& boards = Hub::Boards();
   _thumbnailQueue->Initialize(this);
   _menuBoardsQueue->Initialize(this);
   ListBoards();
@@ -47,7 +48,7 @@ std::string BoardsPanel::ChooseFirstBoard() const {
   const UI::SharedContext& context = _parentSlice->NavigationContext();
   if (const auto payload = context && !_hasBeenShown ? context->TryGet<BoardsPanelStateInfo>() : nullptr)
     return payload->AutoSelectBoard.Board.value_or("");
-  const BaseBoardsMetaController& boards = GameStateManager::Instance().BoardsController();
+  const BaseBoardsMetaController& boards = Hub::Boards();
   const std::string marked = BoardUpgradeIdentifier::FromID(BadgeTarget().value_or("")).Board.value_or("");
   return boards.IsAvailable(marked) ? marked : boards.SelectedBoard();
 }
@@ -99,13 +100,13 @@ void BoardsPanel::HandleBoardUpgradeStateChanged() {
 // The grid
 
 void BoardsPanel::ListBoards() {
-  _availableBoards = GameStateManager::Instance().BoardsController().GetAvailableBoards();
+  _availableBoards = Hub::Boards().GetAvailableBoards();
   BuildGrid(static_cast<int>(_availableBoards.size()));
 }
 
 // The controller has made new records. The old ones would not change when a board is bought.
 void BoardsPanel::HandleProfileLoaded() {
-  const BaseBoardsMetaController& boards = GameStateManager::Instance().BoardsController();
+  const BaseBoardsMetaController& boards = Hub::Boards();
   ListBoards();
   const auto& shown = _boardDetails->CurrentlyDisplayedBoard();
   HandleSelectedBoardChanged(
@@ -116,7 +117,7 @@ void BoardsPanel::BuildElement(UI::UIRecycleScrollingElement& element, int index
   auto& cell = static_cast<BoardGridCell&>(element);
   const std::shared_ptr<AvailableBoard>& board = _availableBoards.at(index);
   GiveRenderElements(cell);
-  cell.SetData(board, this, board->ID() == GameStateManager::Instance().BoardsController().SelectedBoard());
+  cell.SetData(board, this, board->ID() == Hub::Boards().SelectedBoard());
   if (board == _boardDetails->CurrentlyDisplayedBoard()) SelectCell(cell);
   cell.UpdateVisuals();
 }
@@ -127,7 +128,7 @@ void BoardsPanel::HandleCellSelected(BoardGridCell& cell) {
     ShowDetails(cell.Board());
     RefreshTabBadge();
   } else if (cell.Board()->IsOwned()) {
-    GameStateManager::Instance().BoardsController().SelectBoard(cell.Board()->ID());
+    Hub::Boards().SelectBoard(cell.Board()->ID());
   }
 }
 

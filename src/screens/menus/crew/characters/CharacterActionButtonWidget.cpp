@@ -1,6 +1,7 @@
 #include "screens/menus/crew/characters/CharacterActionButtonWidget.h"
 
 #include "assets/configs/CharacterSelectionSystem.h"
+#include "controllers/Hub.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "offers/products/PriceDisplay.h"
 #include "offers/products/PurchaseFlowController.h"
@@ -12,11 +13,7 @@
 
 namespace Tevo::Vaskor {
 
-namespace {
-
-BaseCharactersMetaController& PlayerCharacters() { return GameStateManager::Instance().CharactersController(); }
-
-}  // namespace
+namespace {}  // namespace
 
 void CharacterActionButtonWidget::Describe(TypeBuilder<CharacterActionButtonWidget>& type) {
   using Widget = CharacterActionButtonWidget;
@@ -43,19 +40,19 @@ void CharacterActionButtonWidget::HandleWake() {
 }
 
 void CharacterActionButtonWidget::HandleEnable() {
-  PlayerCharacters().OnSelectedCharacterChanged.Add(this, &CharacterActionButtonWidget::HandleRosterChanged);
-  PlayerCharacters().OnCharacterAdded.Add(this, &CharacterActionButtonWidget::HandleRosterChanged);
+  Hub::Characters().OnSelectedCharacterChanged.Add(this, &CharacterActionButtonWidget::HandleRosterChanged);
+  Hub::Characters().OnCharacterAdded.Add(this, &CharacterActionButtonWidget::HandleRosterChanged);
 }
 
 void CharacterActionButtonWidget::HandleDisable() {
   if (!GameStateManager::Instance().IsInitialized()) return;
-  PlayerCharacters().OnSelectedCharacterChanged.Remove(this, &CharacterActionButtonWidget::HandleRosterChanged);
-  PlayerCharacters().OnCharacterAdded.Remove(this, &CharacterActionButtonWidget::HandleRosterChanged);
+  Hub::Characters().OnSelectedCharacterChanged.Remove(this, &CharacterActionButtonWidget::HandleRosterChanged);
+  Hub::Characters().OnCharacterAdded.Remove(this, &CharacterActionButtonWidget::HandleRosterChanged);
 }
 
 void CharacterActionButtonWidget::HandleRosterChanged() {
   if (!IsRunning() || !_characterMetaData || _selectedOutfit.empty()) return;
-  if (auto listed = PlayerCharacters().GetCharacter(_characterMetaData->ID())) _characterMetaData = std::move(listed);
+  if (auto listed = Hub::Characters().GetCharacter(_characterMetaData->ID())) _characterMetaData = std::move(listed);
   RefreshButton();
 }
 
@@ -69,7 +66,7 @@ void CharacterActionButtonWidget::SetSelectedOutfit(std::string outfitId) {
 CharacterActionButtonType CharacterActionButtonWidget::GetButtonType() const {
   using enum CharacterActionButtonType;
   const AvailableCharacter& character = *_characterMetaData;
-  const BaseCharactersMetaController& characters = PlayerCharacters();
+  const BaseCharactersMetaController& characters = Hub::Characters();
   if (character.IsOwned() && character.IsOutfitOwned(_selectedOutfit))
     return characters.IsSelected(character.ID(), _selectedOutfit) ? Selected : Select;
   if (character.IsOutfitLocked(_selectedOutfit)) return Locked;
@@ -92,7 +89,7 @@ void CharacterActionButtonWidget::ShowPurchaseFace() { ShowPurchasePrice(UnlockP
 
 void CharacterActionButtonWidget::ShowTokensFace() {
   const Currency cost = UnlockProduct()->Cost;
-  const int tokens = GameStateManager::Instance().Profile()->Wallet.GetCurrency(cost.CurrencyType);
+  const int tokens = Hub::Profile()->Wallet.GetCurrency(cost.CurrencyType);
   _tokenButtonPrice->SetTokenPrice(cost, tokens, "{0}/{1}");
 }
 
@@ -114,7 +111,7 @@ void CharacterActionButtonWidget::OnTokensButtonPressed() {
     else if (result.Status == PurchaseStatus::Success)
       _rewardViewSystem->ShowRewardViewForProduct(*result.Product, RewardPlacement::Default);
   };
-  PlayerCharacters().TryPurchaseCharacter(ShownOutfit(), {this, conclude});
+  Hub::Characters().TryPurchaseCharacter(ShownOutfit(), {this, conclude});
 }
 
 void CharacterActionButtonWidget::OnPurchaseButtonPressed() {
@@ -122,7 +119,7 @@ void CharacterActionButtonWidget::OnPurchaseButtonPressed() {
   const auto conclude = [this](const PurchaseEventData& result) {
     _purchaseFlowController->EndPurchaseFlow(result, {});
   };
-  PlayerCharacters().TryPurchaseCharacter(ShownOutfit(), {this, conclude});
+  Hub::Characters().TryPurchaseCharacter(ShownOutfit(), {this, conclude});
 }
 
 void CharacterActionButtonWidget::OnSeasonHuntButtonPressed() {

@@ -1,5 +1,6 @@
 #include "screens/menus/crew/characters/CharacterDetailsWidget.h"
 
+#include "controllers/Hub.h"
 #include "controllers/notifications/BreadcrumbNotificationsHelper.h"
 #include "controllers/schedule/BaseLiveEventsMetaController.h"
 #include "core/time/DateTimeCache.h"
@@ -93,7 +94,7 @@ void CharacterDetailsWidget::ShowOutfitDetails(const Handle<ICharacterOutfitIdle
 void CharacterDetailsWidget::ShowBanners() {
   HideBanners();
   _scoreMultiplierGroup->SetActive(false);
-  const BaseLiveEventsMetaController& events = GameStateManager::Instance().LiveEventsController();
+  const BaseLiveEventsMetaController& events = Hub::LiveEvents();
   const std::optional<std::string> eventId = events.IsEventCharacter(*_characterMetaData->Data);
   if (!eventId) return ShowOfferTimer(_characterMetaData->Data->GetOutfitProducts());
   if (!ShowEventBanner(*eventId, DateTimeCache::Now().DayOfWeek(), _characterMetaData->IsOwned())) return;

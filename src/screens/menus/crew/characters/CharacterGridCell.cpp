@@ -1,5 +1,6 @@
 #include "screens/menus/crew/characters/CharacterGridCell.h"
 
+#include "controllers/Hub.h"
 #include "controllers/notifications/BreadcrumbNotificationsHelper.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "platform/animation/Animator.h"
@@ -35,8 +36,7 @@ void CharacterGridCell::SetData(std::shared_ptr<AvailableCharacter> character, H
   _characterModel->Owner()->SetActive(false);
   _selectedCharacterIndicator->SetActive(isSelectedCharacter);
   RefreshOwnedIndicator();
-  GameStateManager::Instance().CharactersController().OnSelectedCharacterChanged.Add(
-      this, &CharacterGridCell::HandleSelectedCharacterChanged);
+  Hub::Characters().OnSelectedCharacterChanged.Add(this, &CharacterGridCell::HandleSelectedCharacterChanged);
   Begin(_character->ID(), BreadcrumbNotificationsHelper::CharacterNotification(_character->ID()));
 }
 
@@ -97,8 +97,7 @@ void CharacterGridCell::CleanupElement() {
 
 void CharacterGridCell::Disconnect() {
   if (!std::exchange(_characterGrid, nullptr)) return;
-  GameStateManager::Instance().CharactersController().OnSelectedCharacterChanged.Remove(
-      this, &CharacterGridCell::HandleSelectedCharacterChanged);
+  Hub::Characters().OnSelectedCharacterChanged.Remove(this, &CharacterGridCell::HandleSelectedCharacterChanged);
 }
 
 }  // namespace Tevo::Vaskor

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "controllers/Hub.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "platform/console/Console.h"
 #include "platform/types/TypeBuilder.h"
@@ -21,7 +22,7 @@ void CharactersPanel::Describe(TypeBuilder<CharactersPanel>& type) {
 
 void CharactersPanel::HandleEnable() {
   CrewPage::HandleEnable();
-  BaseCharactersMetaController& characters = GameStateManager::Instance().CharactersController();
+  BaseCharactersMetaController& characters = Hub::Characters();
   _thumbnailQueue->Initialize(this);
   _idlesQueue->Initialize(this);
   ListCharacters();
@@ -93,7 +94,7 @@ void CharactersPanel::ShowDetails(const std::shared_ptr<AvailableCharacter>& cha
 }
 
 void CharactersPanel::HandleSelectedCharacterChanged(const CharacterOutfitIdentifier& selected) {
-  const BaseCharactersMetaController& characters = GameStateManager::Instance().CharactersController();
+  const BaseCharactersMetaController& characters = Hub::Characters();
   CharacterOutfitIdentifier wanted = selected;
   // The list is replaced when a profile is loaded, which every refresh of the game data does. The page keeps showing
   // the same character.
@@ -113,14 +114,14 @@ CharacterOutfitIdentifier CharactersPanel::ShownOutfit() const {
 // The grid
 
 void CharactersPanel::ListCharacters() {
-  _availableCharacters = GameStateManager::Instance().CharactersController().GetAvailableCharacters();
+  _availableCharacters = Hub::Characters().GetAvailableCharacters();
   BuildGrid(static_cast<int>(_availableCharacters.size()));
 }
 
 void CharactersPanel::BuildElement(UI::UIRecycleScrollingElement& element, int index) {
   auto& cell = static_cast<CharacterGridCell&>(element);
   const std::shared_ptr<AvailableCharacter>& character = _availableCharacters.at(index);
-  const auto& selected = GameStateManager::Instance().CharactersController().SelectedCharacter();
+  const auto& selected = Hub::Characters().SelectedCharacter();
   GiveRenderElements(cell);
   cell.SetData(character, this, selected.Character == character->ID());
   if (character == _characterDetails->CurrentlyDisplayedCharacter()) SelectCell(cell);

@@ -1,6 +1,6 @@
 #include "screens/menus/shop/widgets/FigureShopWidgets.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/owned/BaseBoardsMetaController.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "platform/types/TypeBuilder.h"
@@ -20,9 +20,7 @@ void CharacterShopWidget::SetRenderElements(Camera* camera, SceneObject* modelRo
   if (camera) _characterRenderImage->SetRenderElements(camera, modelRoot);
 }
 
-bool CharacterShopWidget::IsAlreadyOwned() const {
-  return GameStateManager::Instance().CharactersController().IsOwned(_currentCharacter);
-}
+bool CharacterShopWidget::IsAlreadyOwned() const { return Hub::Characters().IsOwned(_currentCharacter); }
 
 void CharacterShopWidget::BuildProduct() {
   ProductShopWidget::BuildProduct();
@@ -46,9 +44,7 @@ void HoverboardShopWidget::SetRenderElements(Camera* camera, SceneObject* modelR
   if (camera) _renderImage->SetRenderElements(camera, modelRoot);
 }
 
-bool HoverboardShopWidget::IsAlreadyOwned() const {
-  return GameStateManager::Instance().BoardsController().IsOwned(_currentBoard);
-}
+bool HoverboardShopWidget::IsAlreadyOwned() const { return Hub::Boards().IsOwned(_currentBoard); }
 
 void HoverboardShopWidget::BuildProduct() {
   ProductShopWidget::BuildProduct();

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/notifications/BaseBreadcrumbNotificationsMetaController.h"
 #include "controllers/notifications/BreadcrumbNotificationsHelper.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
@@ -43,7 +43,7 @@ void LootBoxProductShopWidget::Describe(TypeBuilder<LootBoxProductShopWidget>& t
 
 std::string LootBoxProductShopWidget::GetBreadcrumbNotificationPath(const Slot& data) const {
   const auto box = data.Product ? data.Product->GetAssociatedLootBox() : nullptr;
-  const BaseLiveEventsMetaController& events = GameStateManager::Instance().LiveEventsController();
+  const BaseLiveEventsMetaController& events = Hub::LiveEvents();
   if (box && box->ID == BaseRewardsMetaController::MysteryBoxId &&
       events.GetTimeStatusForEvent(events.GetLatestEventId()).StartTime.DayOfWeek() == DayOfWeek::Tuesday)
     return BreadcrumbNotificationsHelper::TerrificTuesdayNotification();
@@ -85,7 +85,7 @@ void TokenBoxShopWidget::RefreshWidget() {
 
 // The mark is not saved here: opening the box saves it together with the prize.
 void TokenBoxShopWidget::GiveFreeTokenBox() {
-  if (std::exchange(GameStateManager::Instance().Profile()->FreeStuffInfo.FreeTokenBoxClaimed, true)) return;
+  if (std::exchange(Hub::Profile()->FreeStuffInfo.FreeTokenBoxClaimed, true)) return;
   _rewardViewSystem->ShowRewardView({Meta::Data::RewardType::LootBox, TokenBoxId}, RewardPlacement::Store);
   Refresh();
 }
@@ -109,7 +109,7 @@ std::string FreeLootBoxShopWidget::GetBreadcrumbNotificationPath(const Slot&) co
 }
 
 void FreeLootBoxShopWidget::RefreshWidget() {
-  const int seconds = GameStateManager::Instance().FreeStuffController().GetTimeToNextFreeLootBox();
+  const int seconds = Hub::FreeStuff().GetTimeToNextFreeLootBox();
   const bool isReady = seconds < 1;
   _collectButton->SetActive(isReady);
   _collectedCheckmark->SetActive(!isReady);

@@ -1,6 +1,6 @@
 #include "screens/menus/shop/widgets/PlainShopWidgets.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "meta/profile/ProfileState.h"
 #include "offers/products/ProductWidget.h"
 #include "platform/types/TypeBuilder.h"
@@ -15,7 +15,7 @@ void CoinDoublerShopWidget::Describe(TypeBuilder<CoinDoublerShopWidget>& type) {
 }
 
 bool CoinDoublerShopWidget::ShouldShowWidget(const Slot&) const {
-  return !GameStateManager::Instance().Profile()->UpgradeInfo.DoubleCoinsActive;
+  return !Hub::Profile()->UpgradeInfo.DoubleCoinsActive;
 }
 
 void CoinDoublerShopWidget::RefreshWidget() {

@@ -1,6 +1,6 @@
 #include "screens/menus/shop/widgets/ShopWidget.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/notifications/BreadcrumbNotificationsHelper.h"
 #include "controllers/shop/BaseShopMetaController.h"
 #include "platform/console/Console.h"
@@ -13,7 +13,7 @@ void ShopWidget::Describe(TypeBuilder<ShopWidget>& type) {
   type.Operation("HandleOnClickPurchaseButton", &ShopWidget::HandleOnClickPurchaseButton);
 }
 
-BaseShopMetaController& ShopWidget::Shop() { return GameStateManager::Instance().ShopController(); }
+BaseShopMetaController& ShopWidget::Shop() { return Hub::Shop(); }
 
 void ShopWidget::BuildElement(int index, std::shared_ptr<Slot> data, Action<ShopWidget*> onTryPurchaseProduct) {
   Index = index;
