@@ -13,7 +13,6 @@ void ButtonStyle::Describe(TypeBuilder<ButtonStyle>& type) {
   type.Field("Caption", &ButtonStyle::Caption);
   type.Field("OffCaption", &ButtonStyle::OffCaption);
   type.Field("SinkDepth", &ButtonStyle::SinkDepth);
-  type.Field("IsMain", &ButtonStyle::IsMain);
 }
 
 }  // namespace Tevo::Components::UI

@@ -17,8 +17,6 @@ class ButtonStyle : public Asset {
   Color Caption = Colors::White, OffCaption = Colors::Grey;
   /// How far the face goes down when it is pressed.
   float SinkDepth = 6;
-  /// It marks the thing to do now, which the Enter key presses.
-  bool IsMain = false;
 };
 
 }  // namespace Tevo::Components::UI

@@ -3,6 +3,7 @@
 #include "platform/types/TypeBuilder.h"
 #include "ui/kit/BarFill.h"
 #include "ui/kit/ButtonFace.h"
+#include "ui/kit/ButtonKey.h"
 #include "ui/kit/ColorBlend.h"
 #include "ui/kit/Confetti.h"
 #include "ui/kit/ModelStage.h"
@@ -13,7 +14,7 @@
 namespace Tevo::Components::UI {
 
 void RegisterKitTypes() {
-  RegisterAll<ButtonStyle, ButtonFace, ColorBlend, BarFill, StopLine, Confetti, ModelStage, TabBarSlice>();
+  RegisterAll<ButtonStyle, ButtonFace, ButtonKey, ColorBlend, BarFill, StopLine, Confetti, ModelStage, TabBarSlice>();
   RegisterDerived<Rays, Graphic>();
 }
 

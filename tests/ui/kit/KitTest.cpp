@@ -7,7 +7,7 @@
 #include "platform/ui/widgets/ScrollView.h"
 #include "ui/CanvasTest.h"
 #include "ui/checks/ScreenAudit.h"
-#include "ui/kit/ButtonFace.h"
+#include "ui/kit/ButtonKey.h"
 #include "ui/kit/ModelStage.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
@@ -36,12 +36,14 @@ constexpr const char* SamplePanels = R"({"type": "Template", "assets": [
         {"name": "Heading", "into": "Content", "use": "SectionHeading", "set": {"#.key": "shop.boosts.name"}},
         {"name": "Grid", "into": "Content", "use": "CardGrid", "children": [
           {"name": "Box", "use": "SampleProduct", "set": {"#Well/Icon.sprite": "@MysteryBoxIcon", "#Name.key": "ui.rewards.superMysteryBox"}},
-          {"name": "Boards", "use": "SampleProduct", "set": {"#Well/Icon.sprite": "@HoverboardIcon", "#Amount.active": true, "#Amount/Caption.text": "x5"}},
+          {"name": "Boards", "use": "SampleProduct", "set": {"#Well/Icon.sprite": "@HoverboardIcon", "#Amount.active": true, "#Amount/Caption.text": "x5", "#Buy.isSecondChoice": true}},
           {"name": "Keys", "use": "SampleProduct", "set": {"#Buy/Label.text": "1250000"}},
           {"name": "More", "use": "SampleProduct"}]},
         {"name": "Mission", "into": "Content", "use": "Ticket", "set": {"#Text.key": "shop.boosts.name", "#Count.text": "340/500", "#Progress.value": 0.68}},
         {"name": "Finished", "into": "Content", "use": "Ticket", "set": {"#Done.active": true, "#Open.active": false}}]}]}},
-  {"name": "SampleProduct", "extends": "PriceCard", "root": {"set": {"#Name.key": "products.hoverboards.name", "#Buy/Label.text": "1200"}}},
+  {"name": "SampleProduct", "extends": "PriceCard", "root": {
+    "set": {"#Name.key": "products.hoverboards.name", "#Buy/Label.text": "1200"},
+    "children": [{"amend": "Buy", "components": [{"type": "ButtonKey", "key": "Enter", "enabled": false}]}]}},
 
   {"name": "StillFigure", "extends": "DexlinFigure", "root": {"rotation": [0, 172, 0], "set": {"#:Animator.enabled": false}}},
   {"name": "SampleCrew", "extends": "PageBase", "root": {
@@ -50,7 +52,7 @@ constexpr const char* SamplePanels = R"({"type": "Template", "assets": [
       {"name": "Figure", "into": "Body", "use": "FigureStage", "set": {"#.anchors": "TopLeft", "#.offset": [36, 0]},
        "children": [{"name": "Dexlin", "into": "Model", "use": "StillFigure"}]},
       {"name": "Buy", "into": "Body", "use": "PriceButton",
-       "set": {"#.anchors": "TopRight", "#.offset": [-36, -440], "#.size": [484, 132], "#.style": "@MainStyle", "#Label.text": "45000"}},
+       "set": {"#.anchors": "TopRight", "#.offset": [-36, -440], "#.size": [484, 132], "#.style": "@SunStyle", "#Label.text": "45000"}},
       {"name": "Grid", "into": "Body", "use": "ScrollGrid", "set": {"#.offset": [0, -310], "#.size": [0, -620]}, "children": [
         {"name": "Bust", "into": "Content", "use": "PictureCard", "set": {"#Picture.active": false, "#InUse.active": true}, "children": [
           {"name": "Portrait", "into": "Plate", "use": "PortraitStage", "children": [{"name": "Bust", "into": "Model", "use": "StillFigure"}]}]},
@@ -213,35 +215,35 @@ TEST_F(KitTest, ATabbedPanelThatStaysFollowsTheTabThatAViewAsksFor) {
   EXPECT_TRUE(shows("Crew", "Boards")) << "Without a wish the tab stays.";
 }
 
-TEST_F(KitTest, EnterPressesTheOneYellowButtonThatAFingerCouldReach) {
-  int purchases = 0, sounds = 0;
-  const auto pressEnter = [&] {
+TEST_F(KitTest, AKeyPressesTheOneButtonThatHasItAndThatAFingerCouldReach) {
+  std::string bought;
+  int sounds = 0;
+  Resources::Load<Common::EventChannel>("signals/ButtonClicked")->AddListener([&] { ++sounds; });
+  Open("200_SampleShop");
+  for (const char* name : {"Box", "Keys", "Boards"})
+    Shown<TevoButton>(Format("{0}/Buy", name)).OnClick.Add([&bought, name] { bought = name; });
+  const auto buysByKey = [&] {
+    bought.clear();
     Player.Types(Key::Enter);
     Step(2);
     Settle();
+    return bought;
   };
-  Resources::Load<Common::EventChannel>("signals/ButtonClicked")->AddListener([&] { ++sounds; });
-  Open("200_SampleShop");
-  for (const char* name : {"Box/Buy", "Keys/Buy"}) Shown<TevoButton>(name).OnClick.Add([&] { ++purchases; });
-  const auto makeMain = [](const char* name) {
-    Shown<ButtonFace>(name).SetStyle(Resources::Load<ButtonStyle>("interface/MainStyle"));
-  };
+  const auto giveKey = [](const char* name) { Shown<ButtonKey>(name).SetEnabled(true); };
 
-  pressEnter();
-  EXPECT_EQ(purchases, 0);
-  makeMain("Box/Buy");
-  pressEnter();
-  EXPECT_EQ(purchases, 1);
-  EXPECT_EQ(sounds, 1);
+  EXPECT_EQ(buysByKey(), "");
+  giveKey("Boards/Buy");  // A second choice.
+  EXPECT_EQ(buysByKey(), "Boards");
+  giveKey("Box/Buy");
+  EXPECT_EQ(buysByKey(), "Box");
+  EXPECT_EQ(sounds, 2);
 
   Open("090_Dialog");
-  pressEnter();
+  EXPECT_EQ(buysByKey(), "");
   EXPECT_EQ(Navigator().CurrentView()->Name(), "200_SampleShop");
-  EXPECT_EQ(purchases, 1);
 
-  makeMain("Keys/Buy");
-  pressEnter();
-  EXPECT_EQ(purchases, 1);
+  giveKey("Keys/Buy");
+  EXPECT_EQ(buysByKey(), "") << "Of two, none is the obvious one.";
 }
 
 TEST_F(KitTest, TheWheelScrollsAListAlsoOverItsButtons) {
