@@ -41,14 +41,14 @@ UI::NavigationManager& BaseRewardSlice::Navigation() { return *UI::UIManager::In
 
 bool BaseRewardSlice::CanNavigate() const { return !_isClosing && Navigation().IsReadyForNavigation(); }
 
-bool BaseRewardSlice::IsInFront() const { return CanNavigate() && UI::IsInFront(*this); }
+bool BaseRewardSlice::IsInFront() const { return !_isClosing && UI::MayNavigateFrom(*this); }
 
 void BaseRewardSlice::CloseView() {
   if (!std::exchange(_isClosing, true)) StartRoutine(CloseWhenInFront());
 }
 
 Task<> BaseRewardSlice::CloseWhenInFront() {
-  while (!Navigation().IsReadyForNavigation() || !UI::IsInFront(*this)) co_await NextFrame();
+  while (!UI::MayNavigateFrom(*this)) co_await NextFrame();
 
   // Both are used only once: if the player comes back to this screen from the next view, it closes by going back.
   const Handle<UI::ViewConfig> nextView = _stateInfo ? std::exchange(_stateInfo->NextView, {}) : nullptr;

@@ -14,7 +14,7 @@ namespace {
 Task<> WaitAndGoBack(Slice& panel) {
   const Handle<NavigationManager> navigation = UIManager::Instance()->NavigationManager();
   const auto isShown = [&] { return navigation->SliceManager()->GetActiveSlice(panel.SliceName()).Get() == &panel; };
-  while (isShown() && !(navigation->IsReadyForNavigation() && IsInFront(panel))) {
+  while (isShown() && !MayNavigateFrom(panel)) {
     co_await NextFrame();
   }
   if (isShown()) navigation->GoBack();
@@ -26,9 +26,12 @@ bool IsInFront(const Slice& panel) {
   return UIManager::Instance()->NavigationManager()->CurrentView() == panel.NavigationContext()->ViewConfig();
 }
 
+bool MayNavigateFrom(const Slice& panel) {
+  return IsInFront(panel) && UIManager::Instance()->NavigationManager()->IsReadyForNavigation();
+}
+
 void CloseIfReady(const Slice& panel) {
-  const Handle<NavigationManager> navigation = UIManager::Instance()->NavigationManager();
-  if (IsInFront(panel) && navigation->IsReadyForNavigation()) navigation->GoBack();
+  if (MayNavigateFrom(panel)) UIManager::Instance()->NavigationManager()->GoBack();
 }
 
 void CloseWhenReady(Slice& panel) { Start(&panel, WaitAndGoBack(panel)); }

@@ -62,7 +62,7 @@ void NavigationManager::NavigateTo(const SharedContext& context) {
   for (const SliceConfig& config : view->SliceConfigList()) {
     if (const Handle<Slice> kept = _sliceManager->GetActiveSlice(config.SliceName())) {
       std::erase(_slicesRegisteredForHiding, kept);
-      Restore({kept, context});
+      KeepShown(kept, context);
       HandlePanelFinished();
       continue;
     }
@@ -70,7 +70,7 @@ void NavigationManager::NavigateTo(const SharedContext& context) {
       Log::UI.LogErrorFormat(
           "The show transistion config for the requested view is null. Did you remember to set this on the view "
           "config?");
-    Schedule({config.Slice(), config.ShowTransitionIn(*view), context});
+    Show(config.Slice(), config.ShowTransitionIn(*view), context);
   }
 }
 
@@ -122,10 +122,15 @@ void NavigationManager::GoBack() {
   Begin(*popped);
 
   const std::vector<SliceGoBackInfo> restored = PanelsToRestore();
-  for (const SliceGoBackInfo& item : restored) Restore(item);
+  for (const auto& [original, context] : restored) {
+    if (const Handle<Slice> kept = _sliceManager->GetActiveSlice(original->SliceName()))
+      KeepShown(kept, context);
+    else
+      _sliceManager->ShowSlice(*original, std::make_shared<InstantShowTransition>(), context);
+  }
   const auto stays = [&](const SliceConfig& config) {
     return std::ranges::any_of(restored,
-                               [&](const auto& item) { return item.Slice->SliceName() == config.SliceName(); });
+                               [&](const auto& item) { return item.Template->SliceName() == config.SliceName(); });
   };
   // Only what leaves comes to the front: a background that both views share must stay behind.
   for (const SliceConfig& config : popped->SliceConfigList())
@@ -135,7 +140,7 @@ void NavigationManager::GoBack() {
     if (stays(config))
       HandlePanelFinished();
     else
-      Schedule({_sliceManager->GetActiveSlice(config.SliceName()), config.HideTransitionIn(*popped)});
+      Hide(_sliceManager->GetActiveSlice(config.SliceName()), config.HideTransitionIn(*popped));
   }
 }
 
@@ -148,18 +153,16 @@ std::vector<NavigationManager::SliceGoBackInfo> NavigationManager::PanelsToResto
     for (const SliceConfig& config : entry->ViewConfig()->SliceConfigList()) {
       const Handle<Slice> panel = config.Slice();
       if (!panel) continue;
-      std::erase_if(items, [&](const SliceGoBackInfo& item) { return item.Slice->SliceName() == panel->SliceName(); });
+      std::erase_if(items, [&](const auto& item) { return item.Template->SliceName() == panel->SliceName(); });
       items.push_back({panel, entry});
     }
   }
   return items;
 }
 
-void NavigationManager::Restore(const SliceGoBackInfo& item) {
-  const Handle<Slice> active = _sliceManager->GetActiveSlice(item.Slice->SliceName());
-  if (!active) return _sliceManager->ShowSlice(*item.Slice, std::make_shared<InstantShowTransition>(), item.Context);
-  _sliceManager->UpdateSliceNavigationContext(*active, item.Context);
-  if (active) _sliceManager->SendToFront(*active);
+void NavigationManager::KeepShown(const Handle<Slice>& panel, const SharedContext& context) {
+  _sliceManager->UpdateSliceNavigationContext(*panel, context);
+  if (panel) _sliceManager->SendToFront(*panel);
 }
 
 void NavigationManager::Begin(const ViewConfig& view) {
@@ -169,22 +172,29 @@ void NavigationManager::Begin(const ViewConfig& view) {
   if (_didBlockInteractionInLatestNavigation) _interactionBlocker->SetActiveState(true);
 }
 
-void NavigationManager::Schedule(const OffsetSliceTransitionData& change) {
-  if (change.TransitionConfig && change.TransitionConfig->Offset() > 0)
-    _delayedChanges.push_back(change);
-  else
-    Run(change);
+void NavigationManager::Show(Handle<Slice> panelTemplate, Handle<TransitionConfig> config,
+                             const SharedContext& context) {
+  StartAfterOffset(config, [=, this] {
+    if (!panelTemplate) return HandlePanelFinished();
+    _sliceManager->ShowSlice(*panelTemplate, config ? config->GetShowTransition() : nullptr, context,
+                             [this] { HandlePanelFinished(); });
+    // A panel that waited stands where its view lists it, unless the player has left the view by now.
+    if (context == _historyStack.back()) SendToFront(*context->ViewConfig());
+  });
 }
 
-void NavigationManager::Run(const OffsetSliceTransitionData& change) {
-  const auto finished = [this] { HandlePanelFinished(); };
-  const Handle<TransitionConfig> config = change.TransitionConfig;
-  if (!change.Slice)
-    finished();
-  else if (change.Context)
-    _sliceManager->ShowSlice(*change.Slice, config ? config->GetShowTransition() : nullptr, change.Context, finished);
+void NavigationManager::Hide(Handle<Slice> panel, Handle<TransitionConfig> config) {
+  StartAfterOffset(config, [=, this] {
+    if (!panel) return HandlePanelFinished();
+    _sliceManager->HideSlice(panel, config ? config->GetHideTransition() : nullptr, [this] { HandlePanelFinished(); });
+  });
+}
+
+void NavigationManager::StartAfterOffset(Handle<TransitionConfig> config, std::function<void()> start) {
+  if (config && config->Offset() > 0)
+    _delayedChanges.push_back({config, std::move(start)});
   else
-    _sliceManager->HideSlice(change.Slice, config ? config->GetHideTransition() : nullptr, finished);
+    start();
 }
 
 void NavigationManager::HandleFrame() {
@@ -200,8 +210,7 @@ void NavigationManager::HandleFrame() {
       _delayedChanges.push_back(change);
       continue;
     }
-    Run(change);
-    if (change.Context && change.Context == _historyStack.back()) SendToFront(*change.Context->ViewConfig());
+    change.Start();
   }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 
 #include "platform/objects/Component.h"
 #include "ui/navigation/ViewConfig.h"
@@ -45,17 +46,16 @@ class NavigationManager : public Component {
   void ClearAll();
 
  private:
-  /// A panel that waits for the offset of its transition. It has a context when it is to be shown.
+  /// A showing or hiding that waits for the offset of its transition.
   struct OffsetSliceTransitionData {
-    Handle<UI::Slice> Slice;
     Handle<UI::TransitionConfig> TransitionConfig;
-    SharedContext Context;
+    std::function<void()> Start;
     float TimeWaited = 0;
   };
 
-  /// A panel that going back brings back, with the context of the highest view that lists it.
+  /// The template of a panel that going back brings back, with the context of the highest view that lists it.
   struct SliceGoBackInfo {
-    Handle<UI::Slice> Slice;
+    Handle<Slice> Template;
     SharedContext Context;
   };
 
@@ -64,9 +64,10 @@ class NavigationManager : public Component {
   bool CanNavigateTo(const NavigationContext& context) const;
   void Begin(const ViewConfig& view);
   std::vector<SliceGoBackInfo> PanelsToRestore() const;
-  void Restore(const SliceGoBackInfo& item);
-  void Schedule(const OffsetSliceTransitionData& change);
-  void Run(const OffsetSliceTransitionData& change);
+  void KeepShown(const Handle<Slice>& panel, const SharedContext& context);
+  void Show(Handle<Slice> panelTemplate, Handle<TransitionConfig> config, const SharedContext& context);
+  void Hide(Handle<Slice> panel, Handle<TransitionConfig> config);
+  void StartAfterOffset(Handle<TransitionConfig> config, std::function<void()> start);
   void SendToFront(const ViewConfig& view);
   void HandlePanelFinished();
 

@@ -72,12 +72,16 @@ Handle<Slice> SliceManager::TakeInstanceOf(Slice& panelTemplate) {
 }
 
 void SliceManager::HideSlice(Slice* slice, std::shared_ptr<Transition> transition, Completion onClosed) {
+  if (!slice) {
+    Log::UI.LogWarningFormat("Trying to close null slice");
+    if (onClosed) onClosed();
+    return;
+  }
   const Handle<Slice> panel = slice;
   const auto complete = [this, panel, onClosed] {
     Retire(panel);
     if (onClosed) onClosed();
   };
-  if (!panel) Log::UI.LogWarningFormat("Trying to close null slice");
   Deliver(panel, &Slice::PrepareHide);
   std::erase_if(_activeSlices, [&](const Handle<Slice>& active) { return !active || active == panel; });
   if (!panel) return complete();
