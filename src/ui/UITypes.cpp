@@ -28,7 +28,6 @@
 #include "ui/navigation/ViewConfig.h"
 #include "ui/navigation/ViewConfigLibrary.h"
 #include "ui/panels/ChangeLanguagePopupSlice.h"
-#include "ui/panels/DynamicBackgroundSettings.h"
 #include "ui/panels/TabbedSlice.h"
 #include "ui/panels/ThinkingOverlay.h"
 #include "ui/panels/UIDialogWindow.h"
@@ -38,6 +37,7 @@
 #include "ui/transitions/AnimatorTransition.h"
 #include "ui/transitions/InstantTransition.h"
 #include "ui/transitions/ScriptedTransitions.h"
+#include "ui/widgets/DescriptionTextPairContainer.h"
 #include "ui/widgets/FilledSlicedImage.h"
 #include "ui/widgets/LabelHelpers.h"
 #include "ui/widgets/ProgressBar.h"
@@ -137,7 +137,7 @@ void RegisterTextsAndPanels() {
   using namespace Vaskor;
   RegisterAll<LanguageManifest, UIIntegration::UILocalized, LanguageNameSpritesCache>();
   RegisterDerived<UIIntegration::UIUnlocalized, Component>();
-  RegisterAll<Common::UIDialogWindow, ChangeLanguagePopupSlice, ThinkingOverlay, DynamicBackgroundSettings>();
+  RegisterAll<Common::UIDialogWindow, ChangeLanguagePopupSlice, ThinkingOverlay>();
   RegisterAll<TabbedSlice, TabbedNavigation, TabbedNavigationContext>();
 }
 

@@ -49,10 +49,14 @@ void UITimeIndicator::SetTime(TimeSpan span) {
 
 void UITimeIndicator::SetIsLastHour(bool isLastHour) {
   if (std::exchange(_isLastHour, isLastHour) == isLastHour) return;
-  for (auto& [part, tint] : _lastHourTints) part->SetColor(std::exchange(tint, part->Color()));
+  for (LastHourTint& tinted : _lastHourTints) {
+    if (isLastHour) tinted.UsualColor = tinted.Part->Color();
+    tinted.Part->SetColor(isLastHour ? tinted.Tint : tinted.UsualColor);
+  }
 }
 
 void UITimeIndicator::SetColor(Color backgroundColor) {
+  SetIsLastHour(false);  // The next time that is shown tints the new colours.
   if (_background) _background->SetColor(backgroundColor);
 }
 
@@ -68,18 +72,6 @@ void UITimeIndicator::SetColor(std::string_view backgroundRGB, std::string_view 
   if (!background) return Log::UI.LogWarningFormat("Cannot parse background color {0}", backgroundRGB);
   if (!text) return Log::UI.LogWarningFormat("Cannot parse foreground color {0}", textRGB);
   SetColor(*background, *text);
-}
-
-void DescriptionTextPairContainer::Describe(TypeBuilder<DescriptionTextPairContainer>& type) {
-  type.Base<Component>();
-  type.Field("_mainLabel", &DescriptionTextPairContainer::_mainLabel, UI::Required());
-  type.Field("_subLabel", &DescriptionTextPairContainer::_subLabel, UI::Required());
-}
-
-void DescriptionTextPairContainer::SetTexts(const DescriptionTextPair& texts) {
-  _mainLabel->SetText(texts.MainText);
-  _subLabel->SetText(texts.SubText);
-  _subLabel->Owner()->SetActive(!texts.SubText.empty());
 }
 
 }  // namespace Tevo::Vaskor

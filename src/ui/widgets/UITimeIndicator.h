@@ -17,6 +17,8 @@ struct LastHourTint {
 
   Handle<Graphic> Part;
   Color Tint;
+  /// What the tint has replaced.
+  Color UsualColor;
 };
 
 /// Shows the time that is left, in two units. It rewrites its label only when those or the language change.
@@ -46,27 +48,11 @@ class UITimeIndicator : public Component, public Components::Localization::ILoca
   /// Its text goes before the time.
   std::string _prefixKey;
   std::vector<Handle<Image>> _clockImages;
-  /// During the last hour they hold the colours that they have replaced.
   std::vector<LastHourTint> _lastHourTints;
 
   bool _isLastHour = false;
   std::optional<DateTime> _targetTime;
   TimeSpan _lastShownSpan = TimeSpan::Min();
-};
-
-struct DescriptionTextPair {
-  std::string MainText, SubText;
-};
-
-/// Two labels, of which the second shows only when it has a text.
-class DescriptionTextPairContainer : public Component {
- public:
-  static void Describe(TypeBuilder<DescriptionTextPairContainer>& type);
-  void SetTexts(const DescriptionTextPair& texts);
-
- private:
-  Handle<Label> _mainLabel;
-  Handle<Label> _subLabel;
 };
 
 }  // namespace Tevo::Vaskor

@@ -20,6 +20,7 @@
 #include "ui/widgets/TapAreas.h"
 #include "ui/widgets/TevoButton.h"
 #include "ui/widgets/ToggleButton.h"
+#include "ui/widgets/UITimeIndicator.h"
 
 namespace Tevo::Components::UI {
 namespace {
@@ -290,6 +291,20 @@ TEST_F(WidgetTest, ACountingNumberKeepsOneSizeForEachLengthAndGrowsBack) {
     sizes.push_back(Part<Label>(canvas).FontSize());
   }
   EXPECT_THAT(sizes, ElementsAre(50, testing::Lt(50), sizes[1], 50));
+}
+
+TEST_F(WidgetTest, ACountdownIsTintedInItsLastHourAndReturnsToTheColoursItWasGiven) {
+  const SceneObject& canvas = ShowCanvas(R"({"name": "Left", "use": "CountdownChip"})");
+  auto& countdown = Part<Vaskor::UITimeIndicator>(canvas);
+  const auto textColorAt = [&](double hours) {
+    countdown.SetTime(TimeSpan::FromHours(hours));
+    return Part<Label>(canvas).Color();
+  };
+  const Color usual = textColorAt(3), tint = textColorAt(.5);
+  EXPECT_NE(tint, usual);
+  countdown.SetColor(Colors::White, Colors::Red);
+  EXPECT_EQ(textColorAt(.4), tint);
+  EXPECT_EQ(textColorAt(2), Colors::Red);
 }
 
 TEST_F(WidgetTest, ANewFadingTextReplacesTheOldOneAndItsCallback) {

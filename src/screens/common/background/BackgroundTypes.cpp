@@ -3,6 +3,7 @@
 #include "platform/types/TypeBuilder.h"
 #include "screens/common/background/BackgroundCylinderParticles.h"
 #include "screens/common/background/ClickCatcher.h"
+#include "screens/common/background/DynamicBackgroundSettings.h"
 #include "screens/common/background/MenuLightningEffect.h"
 #include "screens/common/background/ModularBackgroundSlice.h"
 
@@ -15,7 +16,8 @@ void RegisterBackgroundTypes() {
                                       {"Lootbox", Lootbox},
                                       {"CharacterEvent", CharacterEvent},
                                       {"SeasonHuntPrize", SeasonHuntPrize}});
-  RegisterAll<BackgroundCylinderParticles, MenuLightningEffect, ModularBackgroundContext, ModularBackgroundSlice>();
+  RegisterAll<DynamicBackgroundSettings, BackgroundCylinderParticles, MenuLightningEffect, ModularBackgroundContext,
+              ModularBackgroundSlice>();
   RegisterDerived<ClickCatcher, Component>();
 }
 

@@ -5,8 +5,8 @@
 
 #include "platform/rendering/fwd.h"
 #include "platform/tasks/Future.h"
+#include "screens/common/background/DynamicBackgroundSettings.h"
 #include "ui/navigation/Slice.h"
-#include "ui/panels/DynamicBackgroundSettings.h"
 
 namespace Tevo::Vaskor {
 

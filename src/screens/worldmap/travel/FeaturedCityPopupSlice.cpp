@@ -17,8 +17,8 @@
 #include "ui/navigation/UIManager.h"
 #include "ui/texts/Localization.h"
 #include "ui/texts/LocalizationHelper.h"
+#include "ui/widgets/DescriptionTextPairContainer.h"
 #include "ui/widgets/TevoButton.h"
-#include "ui/widgets/UITimeIndicator.h"
 
 namespace Tevo::Vaskor {
 

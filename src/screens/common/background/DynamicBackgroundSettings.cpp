@@ -1,4 +1,4 @@
-#include "ui/panels/DynamicBackgroundSettings.h"
+#include "screens/common/background/DynamicBackgroundSettings.h"
 
 #include "platform/types/TypeBuilder.h"
 
