@@ -21,24 +21,22 @@ constexpr const char* SuperBoxes = "spawnIdSet_SuperMysteryBox";
 constexpr const char* SeasonTokens = "spawnIdSet_TokenHunt";
 
 constexpr struct {
-  const char* Operation;
+  /// Under which its switch is stored.
   const char* PreferenceKey;
   /// The pickup, and the sets that lead to it.
   std::array<std::string_view, 3> Weighted;
 } Kinds[] = {
-    {"ToggleSneakers", "_sneakers", {"spawnId_SuperSneakers", DefaultSelector}},
-    {"ToggleKeys", "_keys", {"spawnId_Key", DefaultSelector}},
-    {"ToggleSeasonalTokens", "_seasonalTokens", {"spawnId_TokenHunt", SeasonTokens}},
-    {"ToggleMagnet", "_magnet", {"spawnId_Magnet", DefaultSelector}},
-    {"ToggleScoreMultiplier", "_scoreMultiplier", {"spawnId_DoubleScore", DefaultSelector}},
-    {"ToggleJetpack", "_jetpack", {"spawnId_Jetpack", DefaultSelector}},
-    {"ToggleLetterHuntDaily", "_letterHuntDaily", {"spawnId_LetterHuntDaily"}},
-    {"ToggleLetterHuntCharacter",
-     "_letterHuntCharacter",
-     {"spawnId_LetterHuntCharacter", CharacterLetters, "spawnId_LetterHuntDaily"}},
-    {"ToggleMysteryPowerup", "_mysteryPowerup", {"spawnId_MysteryPowerup", MysterySelector}},
-    {"ToggleMysteryBox", "_mysteryBox", {"spawnId_MysteryBox", DefaultSelector}},
-    {"ToggleSuperMysteryBox", "_superMysteryBox", {"spawnId_SuperMysteryBox", SuperBoxes}},
+    {"_sneakers", {"spawnId_SuperSneakers", DefaultSelector}},
+    {"_keys", {"spawnId_Key", DefaultSelector}},
+    {"_seasonalTokens", {"spawnId_TokenHunt", SeasonTokens}},
+    {"_magnet", {"spawnId_Magnet", DefaultSelector}},
+    {"_scoreMultiplier", {"spawnId_DoubleScore", DefaultSelector}},
+    {"_jetpack", {"spawnId_Jetpack", DefaultSelector}},
+    {"_letterHuntDaily", {"spawnId_LetterHuntDaily"}},
+    {"_letterHuntCharacter", {"spawnId_LetterHuntCharacter", CharacterLetters, "spawnId_LetterHuntDaily"}},
+    {"_mysteryPowerup", {"spawnId_MysteryPowerup", MysterySelector}},
+    {"_mysteryBox", {"spawnId_MysteryBox", DefaultSelector}},
+    {"_superMysteryBox", {"spawnId_SuperMysteryBox", SuperBoxes}},
 };
 
 bool IsOn(const char* preferenceKey) { return Preferences::GetInt(preferenceKey) == 1; }
@@ -56,20 +54,26 @@ Meta::Data::SpawnSetData SpawnSet(const char* id, std::initializer_list<const ch
 
 }  // namespace
 
-template <int Kind>
-void DebugSpawnSettingsSlice::Toggle(bool isOn) {
-  Preferences::SetInt(Kinds[Kind].PreferenceKey, isOn ? 1 : 0);
-}
-
 void DebugSpawnSettingsSlice::Describe(TypeBuilder<DebugSpawnSettingsSlice>& type) {
   type.Base<Slice>();
   type.Field("_spawnDataSystem", &DebugSpawnSettingsSlice::_spawnDataSystem, UI::Required());
   type.Field("_toggles", &DebugSpawnSettingsSlice::_toggles);
   type.Operation("ApplySettings", &DebugSpawnSettingsSlice::ApplySettings);
-  [&]<int... Kind>(std::integer_sequence<int, Kind...>) {
-    (type.Operation(Kinds[Kind].Operation, &DebugSpawnSettingsSlice::Toggle<Kind>), ...);
-  }
-  (std::make_integer_sequence<int, std::size(Kinds)>());
+  type.Operation("ToggleSneakers", &DebugSpawnSettingsSlice::ToggleSneakers);
+  type.Operation("ToggleKeys", &DebugSpawnSettingsSlice::ToggleKeys);
+  type.Operation("ToggleSeasonalTokens", &DebugSpawnSettingsSlice::ToggleSeasonalTokens);
+  type.Operation("ToggleMagnet", &DebugSpawnSettingsSlice::ToggleMagnet);
+  type.Operation("ToggleScoreMultiplier", &DebugSpawnSettingsSlice::ToggleScoreMultiplier);
+  type.Operation("ToggleJetpack", &DebugSpawnSettingsSlice::ToggleJetpack);
+  type.Operation("ToggleLetterHuntDaily", &DebugSpawnSettingsSlice::ToggleLetterHuntDaily);
+  type.Operation("ToggleLetterHuntCharacter", &DebugSpawnSettingsSlice::ToggleLetterHuntCharacter);
+  type.Operation("ToggleMysteryPowerup", &DebugSpawnSettingsSlice::ToggleMysteryPowerup);
+  type.Operation("ToggleMysteryBox", &DebugSpawnSettingsSlice::ToggleMysteryBox);
+  type.Operation("ToggleSuperMysteryBox", &DebugSpawnSettingsSlice::ToggleSuperMysteryBox);
+}
+
+void DebugSpawnSettingsSlice::Store(const char* preferenceKey, bool isOn) {
+  Preferences::SetInt(preferenceKey, isOn ? 1 : 0);
 }
 
 Meta::Data::SpawnChanceData DebugSpawnSettingsSlice::ChosenChances() {
