@@ -31,11 +31,9 @@ void FTUEPopupItem::Describe(TypeBuilder<FTUEPopupItem>& type) {
   type.Field("_debug", &FTUEPopupItem::_debug);
 }
 
-bool FTUEPopupItem::ShowFirstDue(const std::vector<Handle<FTUEPopupItem>>& items) {
+void FTUEPopupItem::ShowFirstDue(const std::vector<Handle<FTUEPopupItem>>& items) {
   const auto due = std::ranges::find_if(items, [](const auto& item) { return item->ShouldShow(); });
-  if (due == items.end()) return false;
-  (*due)->ShowPopup();
-  return true;
+  if (due != items.end()) (*due)->ShowPopup();
 }
 
 bool FTUEPopupItem::ShouldShow() const {

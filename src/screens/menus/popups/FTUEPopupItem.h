@@ -12,8 +12,7 @@ namespace Tevo::Vaskor {
 class FTUEPopupItem : public Asset {
  public:
   static void Describe(TypeBuilder<FTUEPopupItem>& type);
-  /// False when none is.
-  static bool ShowFirstDue(const std::vector<Handle<FTUEPopupItem>>& items);
+  static void ShowFirstDue(const std::vector<Handle<FTUEPopupItem>>& items);
 
   bool ShouldShow() const;
   void ShowPopup() const;
@@ -26,7 +25,7 @@ class FTUEPopupItem : public Asset {
   Handle<UI::ViewConfig> _targetView;
   /// Stored in the profile.
   std::string _id;
-  /// To a profile. Else it stays due, as behind a tile.
+  /// Only once to each player. Otherwise it stays due, for a popup that a tile opens.
   bool _isShownOnce = true;
   /// It is due from any of these numbers of runs on, or only at them with `_activeOnExactRuns`.
   std::vector<int> _runTargets;
