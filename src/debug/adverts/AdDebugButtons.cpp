@@ -90,7 +90,10 @@ bool AdAdapterToggle::IsToggleActive() const {
 
 void AdAdapterToggle::SetIsToggleActive(bool isActive) {
   auto& switches = AdManager::Instance().Debug();
-  isActive ? switches.EnableAdapterSegment(AdAdapter::AdapterWithUserKey(_adapter)) : switches.DisableAdapterSegment();
+  if (isActive)
+    switches.EnableAdapterSegment(AdAdapter::AdapterWithUserKey(_adapter));
+  else
+    switches.DisableAdapterSegment();
 }
 
 bool InterstitialEnableToggle::IsToggleActive() const { return AdManager::Instance().Debug().InterstitialsEnabled(); }

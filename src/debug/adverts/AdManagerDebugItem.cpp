@@ -54,7 +54,7 @@ void AdManagerDebugItem::WatchRewardedAd() {
   if (!CanRequestAd()) return _showDropdownEvent->Raise("Cannot show RewardedAd. Ad prep in process.");
   _rewardedAdRequest =
       AdManager::Instance().RequestRewardedAd(*this, SettingsTestPlacement, RewardedAdRequest::RequestType::Single);
-  // What happened before the request was handed over: a capped placement ends it at once.
+  // Its status may have changed before this had the request: a capped placement ends it at once.
   if (_rewardedAdRequest) OnRewardedAdRequestStatusChanged(SettingsTestPlacement, _rewardedAdRequest->Status());
 }
 

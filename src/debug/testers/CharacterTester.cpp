@@ -60,7 +60,10 @@ void CharacterTester::Refresh() {
 void CharacterTester::ShowBoard(SceneObject* boardTemplate) {
   Animator& animator = *_characterGraphics->Animator();
   animator.SetLayerWeight(animator.LayerIndex("Hoverboard"), boardTemplate ? 1 : 0);
-  boardTemplate ? _propsController->ShowHoverboard(boardTemplate) : _propsController->HideHoverboard();
+  if (boardTemplate)
+    _propsController->ShowHoverboard(boardTemplate);
+  else
+    _propsController->HideHoverboard();
 }
 
 }  // namespace Tevo::Vaskor

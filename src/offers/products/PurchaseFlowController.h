@@ -28,7 +28,7 @@ class PurchaseFlowController : public Component {
   void ReleaseOnDestroy() override { HideOverlay(); }
 
  private:
-  /// Its online save may outlast the timeout, and with it the start of the next purchase.
+  /// Its online save may still run when the timeout has uncovered the screen and the next purchase has begun.
   struct Purchase {
     int Number = 0;
     PurchaseEventData Result;

@@ -48,8 +48,13 @@ void ShopSectionWidget::Populate(const TemplateSelector& templateSelector) {
 
 void ShopSectionWidget::Cleanup() {
   if (!_products) return;
-  for (const Handle<ProductWidget>& widget : *_products)
-    if (widget) _spawnPool ? _spawnPool->Despawn(widget->Owner()) : Destroy(widget->Owner());
+  for (const Handle<ProductWidget>& widget : *_products) {
+    if (!widget) continue;
+    if (_spawnPool)
+      _spawnPool->Despawn(widget->Owner());
+    else
+      Destroy(widget->Owner());
+  }
   _products->clear();
 }
 

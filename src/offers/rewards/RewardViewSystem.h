@@ -75,7 +75,7 @@ class RewardViewSystem : public Asset {
   /// All rewards of a bundle, and the first of any other product.
   void ShowRewardViewForProduct(const Meta::Data::ProductData& product, RewardPlacement placement,
                                 View nextView = {}) const;
-  /// Rewards without a view are passed over, and so is what the game does not know, as the currency of a later version.
+  /// Rewards without a view are passed over, and so is what this version of the game does not know.
   std::shared_ptr<RewardViewQueue> ShowMultipleRewardViews(const std::vector<Reward>& rewards,
                                                            RewardPlacement placement, View nextView = {},
                                                            Payload additionalStateInfo = {}) const;

@@ -28,7 +28,10 @@ void NotEnoughOtherCurrecySystem::Show(CurrencyType currencyType, Action<bool> c
   if (isInRun) _pauseEvent->Raise();
   // The pause opens its own view, and a second navigation in that frame would be refused.
   const auto navigation = UI::UIManager::Instance()->NavigationManager();
-  queueNavigation || isInRun ? navigation->QueueNavigation(context) : navigation->NavigateTo(context);
+  if (queueNavigation || isInRun)
+    navigation->QueueNavigation(context);
+  else
+    navigation->NavigateTo(context);
 }
 
 }  // namespace Tevo::Vaskor

@@ -30,9 +30,10 @@ bool Holds(const Rect& outer, const Rect& inner, float tolerance) {
 Rect TouchAreaOf(const Graphic& graphic) { return ScreenState::ToScreen(*graphic.Owner(), graphic.TouchArea()); }
 
 bool FillsScreen(const Graphic& graphic) {
-  constexpr float MostLeftToTheSafeArea = 0.1f;
+  /// A cover may keep to the safe area, and so leave this share of the height free at an edge.
+  constexpr float LargestInset = 0.1f;
   const Rect screen = ScreenState::WholeScreen();
-  return Holds(TouchAreaOf(graphic), screen, screen.Height * MostLeftToTheSafeArea);
+  return Holds(TouchAreaOf(graphic), screen, screen.Height * LargestInset);
 }
 
 /// Null for what does not scroll.

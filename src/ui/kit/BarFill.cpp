@@ -17,7 +17,10 @@ void BarFill::BuildMesh(GraphicMesh& mesh) {
   const float shortest = std::min(whole.Width, whole.Height);
   const float empty = (whole.Size()[axis] - shortest) * (1 - FillAmount());
   Vector2 min = whole.Min(), max = whole.Max();
-  FillOrigin() == 0 ? max[axis] -= empty : min[axis] += empty;
+  if (FillOrigin() == 0)
+    max[axis] -= empty;
+  else
+    min[axis] += empty;
   mesh.AddSliced(Rect::FromMinMax(min, max), Sprite()->Border / PixelsPerUnit(), Sprite()->OuterUv(),
                  Sprite()->InnerUv(), Tint());
 }

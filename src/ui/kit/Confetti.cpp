@@ -10,7 +10,8 @@ namespace {
 
 constexpr float ConfettiSeconds = 3;
 
-/// Between 0 and 1, and evenly spread over the pieces for each irrational stride. No game's dice are touched.
+/// Between 0 and 1, and evenly spread over the pieces for each irrational stride. It takes none of the game's random
+/// numbers.
 float Scatter(int piece, float stride) { return std::fmod(static_cast<float>(piece + 1) * stride, 1.f); }
 
 Vector2 DirectionAt(float angle) { return {std::cos(angle), std::sin(angle)}; }

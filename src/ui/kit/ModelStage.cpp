@@ -106,7 +106,10 @@ void ModelStage::Measure() {
   for (const Handle<Renderer>& renderer : _renderers) {
     if (!MeshOf(*renderer)) continue;
     const Bounds own = RoomFor(*renderer);
-    all ? all->Include(own) : void(all = own);
+    if (all)
+      all->Include(own);
+    else
+      all = own;
   }
   _bounds = {{}, Vector3(1)};
   if (!all) return;

@@ -39,7 +39,10 @@ void ScrollListSnapping::ScrollToElement(const Rectangle& element) {
   if (_debug) Console::WriteInfo("Scrolling to {0}", target);
 
   const auto move = [list = _scrollView, axis](float position) {
-    axis == 0 ? list->SetHorizontalPosition(position) : list->SetVerticalPosition(position);
+    if (axis == 0)
+      list->SetHorizontalPosition(position);
+    else
+      list->SetVerticalPosition(position);
   };
   _scroll.Kill();
   _scroll = Tweens::FromTo(_scrollView, start, std::clamp(target, 0.f, 1.f), _scrollTime, move).SetEase(_scrollEase);

@@ -72,7 +72,7 @@ class ScrollingSelector : public Component, public IRecycleScrollingProvider {
   bool _isDragging = false;
   bool _isSnapping = false;
   bool _setupCompleted = false;
-  /// Kept when it has ended, so that one selection glides once.
+  /// It is kept after its end, which tells that the wheel has glided to this selection.
   Tween _snapTween;
 };
 

@@ -123,13 +123,13 @@ void UIRecycleScrolling::UpdateRecycleScrolling() {
   if (!_provider) return;
   _isDirty = false;
   const Rect zone = _safeZoneTransform ? UIExtensions::GetWorldRect(*_safeZoneTransform) : Rect();
-  // Freeing comes first, so that a row that leaves at one end can enter at the other.
-  for (std::size_t place = _inSight.size(); place > 0 && place <= _inSight.size(); --place) {
-    UIRecycleScrollingSlot* slot = _recycleScrollingSlots[_inSight[place - 1]];
+  // Freeing comes first, so that a row that leaves at one end can enter at the other. A row that is freed or built may
+  // bring new data, which empties the list that is being walked.
+  for (std::size_t place = 0; place < _inSight.size(); ++place) {
+    UIRecycleScrollingSlot* slot = _recycleScrollingSlots[_inSight[place]];
     if (slot && !IsInSight(*slot, zone)) Free(*slot);
   }
   ListSlotsInSight(zone);
-  // Building a row may bring new data, which empties the list that is being walked.
   for (std::size_t place = 0; place < _inSight.size(); ++place) {
     UIRecycleScrollingSlot* slot = _recycleScrollingSlots[_inSight[place]];
     if (slot && !slot->IsFilled()) Fill(*slot, slot->Index);

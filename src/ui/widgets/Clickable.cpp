@@ -79,6 +79,7 @@ bool Clickable::HasListMovedAway() {
 
 void Clickable::ShowScrolling() {
   _interactionChanged = true;
+  // It looks as if the finger had left it, which is still there.
   _isPointerOnTop = _isPressed = false;
   UpdateVisuals();
   _isPointerOnTop = true;
@@ -94,7 +95,7 @@ bool Clickable::RequireParameters(const Animator& animator, const char* kind,
         Owner(),
         "{0} failed to find the {1} parameter in the attached animation controller - this must be addressed for "
         "animations to work properly.",
-        kind, name == "InteractionChanged" ? "IsInteractionChanged" : name);
+        kind, name == "InteractionChanged" ? "IsInteractionChanged" : name);  // The line is worded like the others.
   }
   return hasAll;
 }

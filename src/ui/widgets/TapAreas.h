@@ -27,7 +27,7 @@ class DetectClickWidget : public Component {
   bool IsPointerOutside() const;
 
   Handle<Camera> _referenceCamera;
-  /// Off, every tap counts.
+  /// While it is off, every tap counts.
   bool _useNegativeAreaCheck = false;
   bool _getCameraFromCanvas = false;
   bool _activateOnTouchDown = false;
