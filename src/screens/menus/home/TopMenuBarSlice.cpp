@@ -22,6 +22,7 @@ void TopMenuBarSlice::Describe(TypeBuilder<TopMenuBarSlice>& type) {
   type.Field("_multiplierText", &TopMenuBarSlice::_multiplierText, UI::Required());
   type.Field("_coinsText", &TopMenuBarSlice::_coinsText, UI::Required());
   type.Field("_keysText", &TopMenuBarSlice::_keysText, UI::Required());
+  type.Field("_boardsText", &TopMenuBarSlice::_boardsText, UI::Required());
   type.Field("_multiplierTip", &TopMenuBarSlice::_multiplierTip, UI::Required());
   type.Field("_notEnoughOtherCurrency", &TopMenuBarSlice::_notEnoughOtherCurrency, UI::Required());
   type.Field("_mapConfig", &TopMenuBarSlice::_mapConfig, UI::Required());
@@ -81,6 +82,7 @@ void TopMenuBarSlice::RefreshWallet() {
   if (!profile) return;
   _coinsText->SetText(std::to_string(profile->Wallet.GetCurrency(CurrencyType::Coins)));
   _keysText->SetText(std::to_string(profile->Wallet.GetCurrency(CurrencyType::Keys)));
+  _boardsText->SetText(std::to_string(profile->Wallet.GetCurrency(CurrencyType::Hoverboards)));
 }
 
 }  // namespace Tevo::Vaskor

@@ -17,7 +17,7 @@ class TopMenuBarSlice : public UI::Slice {
   void PrepareHide() override;
 
   void ShowMultiplierTip();
-  /// The offer of boards.
+  /// Offers more hoverboards.
   void ShowCurrencyView();
 
  private:
@@ -31,6 +31,7 @@ class TopMenuBarSlice : public UI::Slice {
   Handle<Label> _multiplierText;
   Handle<Label> _coinsText;
   Handle<Label> _keysText;
+  Handle<Label> _boardsText;
   Handle<UI::ViewConfig> _multiplierTip;
   Handle<UI::ViewConfig> _notEnoughOtherCurrency;
   Handle<MapConfig> _mapConfig;

@@ -78,6 +78,7 @@ TEST_F(Home, ShowsWhatThePlayerHasAndExplainsTheMultiplier) {
   ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran, .EditSave = [] { Profile().MissionInfo.CurrentMissionSet = 7; }}));
   EXPECT_TRUE(Player().Reads("Highscore", "250000"));
   EXPECT_TRUE(Player().Reads("Coins", "500000"));
+  EXPECT_TRUE(Player().Reads("Boards", "20"));
   Profile().Wallet.RemoveCurrency(CurrencyType::Keys, 37);
   EXPECT_TRUE(Player().Reads("Keys", "63"));
   EXPECT_TRUE(Player().Reads("Multiplier", "x8"));

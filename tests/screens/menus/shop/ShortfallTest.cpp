@@ -112,7 +112,7 @@ TEST_F(Shortfall, TheBackKeyClosesOnlyTheOfferInFront) {
 TEST_F(Shortfall, AdvertsGiveBoardsOnlyUpToTheDaysLimit) {
   ASSERT_TRUE(StartsWith(0, 0));
   const int boards = Balance(CurrencyType::Hoverboards);
-  Named<NotEnoughOtherCurrecySystem>("NotEnoughOtherCurrecySystem")->Show(CurrencyType::Hoverboards, Note, false);
+  ASSERT_TRUE(Player().Presses("TopMenuBarPanel/Boards"));
   for (int advert = 0; advert < 3; ++advert)
     ASSERT_TRUE(Player().Presses("Watch") && Player().Presses("CloseAdvert")) << advert;
   EXPECT_TRUE(Player().SeesNo("Watch"));
