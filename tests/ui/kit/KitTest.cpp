@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "core/channels/EventChannel.h"
+#include "harness/Fields.h"
 #include "harness/Pictures.h"
 #include "platform/content/Scenes.h"
 #include "platform/input/Input.h"
@@ -11,6 +12,7 @@
 #include "ui/kit/ModelStage.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
+#include "ui/panels/TabbedSlice.h"
 #include "ui/panels/UIDialogWindow.h"
 #include "ui/texts/LatestTranslationLoader.h"
 #include "ui/texts/Localization.h"
@@ -213,6 +215,13 @@ TEST_F(KitTest, ATabbedPanelThatStaysFollowsTheTabThatAViewAsksFor) {
   ASSERT_TRUE(Player.Presses("CrewTab"));
   Resources::Load<ViewConfig>("Second")->NavigateToHere();
   EXPECT_TRUE(shows("Crew", "Boards")) << "Without a wish the tab stays.";
+
+  Navigator().GoBack();
+  Settle();
+  auto* toFirstTab = SceneObject::Create()->AddComponent<Vaskor::TabbedNavigation>();
+  Harness::SetField(toFirstTab, "_navigationTarget", Resources::Load<ViewConfig>("Second"));
+  toFirstTab->ExecuteNavigation();
+  EXPECT_TRUE(shows("Boards", "Crew"));
 }
 
 TEST_F(KitTest, AKeyPressesTheOneButtonThatHasItAndThatAFingerCouldReach) {

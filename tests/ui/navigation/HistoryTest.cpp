@@ -1,6 +1,8 @@
 #include "NavigationTest.h"
+#include "harness/Fields.h"
 #include "platform/loop/Time.h"
 #include "platform/rendering/Camera.h"
+#include "ui/navigation/Navigation.h"
 #include "ui/navigation/SliceEventTrigger.h"
 
 namespace Tevo::Components::UI {
@@ -166,6 +168,18 @@ TEST_F(History, ContentHearsOfItsPanelsStepsAndCanNavigate) {
     {"type": "SliceEventTrigger", "delegates": [{"EventID": "OnShown", "Callback": [["#", "ExecuteNavigation"]]}]}]}})");
   Open(View("Bouncer"));
   EXPECT_EQ(Manager->CurrentView(), home);
+  EXPECT_EQ(Shown(), "Home");
+}
+
+TEST_F(History, StatesOfASchematicOpenAViewAndGoBack) {
+  Open(View("Home"));
+  Common::UINavigationBehaviour opening;
+  Harness::Field<Handle<ViewConfig>>(opening, "_viewConfig") = PopupView("Popup");
+  opening.StateEntry();
+  Settle();
+  EXPECT_EQ(Shown(), "Home Popup");
+  Common::UINavigationGoBackBehaviour().StateEntry();
+  Settle();
   EXPECT_EQ(Shown(), "Home");
 }
 

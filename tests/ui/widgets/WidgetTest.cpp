@@ -293,6 +293,17 @@ TEST_F(WidgetTest, ACountingNumberKeepsOneSizeForEachLengthAndGrowsBack) {
   EXPECT_THAT(sizes, ElementsAre(50, testing::Lt(50), sizes[1], 50));
 }
 
+TEST_F(WidgetTest, ACopiedTextFollowsItsOriginalOnlyWhenItIsDynamic) {
+  const SceneObject& canvas = ShowCanvas(R"({"name": "Original", "use": "BodyLabel", "set": {"#.text": "One"}},
+    {"name": "Once", "use": "BodyLabel", "components": [{"type": "CopyTextWidget", "referenceText": "#Original"}]},
+    {"name": "Always", "use": "BodyLabel", "components": [{"type": "CopyTextWidget", "referenceText": "#Original", "dynamic": true}]})");
+  Step();
+  canvas.FindChild("Original")->GetComponent<Label>()->SetText("Two");
+  Step();
+  EXPECT_EQ(canvas.FindChild("Once")->GetComponent<Label>()->Text(), "One");
+  EXPECT_EQ(canvas.FindChild("Always")->GetComponent<Label>()->Text(), "Two");
+}
+
 TEST_F(WidgetTest, ACountdownIsTintedInItsLastHourAndReturnsToTheColoursItWasGiven) {
   const SceneObject& canvas = ShowCanvas(R"({"name": "Left", "use": "CountdownChip"})");
   auto& countdown = Part<Vaskor::UITimeIndicator>(canvas);
