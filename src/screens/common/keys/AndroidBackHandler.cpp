@@ -7,13 +7,12 @@
 #include "platform/input/Input.h"
 #include "platform/loop/Application.h"
 #include "platform/types/TypeBuilder.h"
+#include "screens/common/dialogs/Dialogs.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/InteractionBlocker.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
 #include "ui/panels/ThinkingOverlay.h"
-#include "ui/panels/UIDialogWindow.h"
-#include "ui/texts/LocalizationHelper.h"
 
 namespace Tevo::Vaskor {
 
@@ -71,17 +70,9 @@ void AndroidBackHandler::Apply(BackHandling handling) {
 }
 
 void AndroidBackHandler::PrepareandShowQuitView() {
-  using Common::UIDialogWindowResult;
-  const auto question = std::make_shared<Common::UIDialogWindowStateInfo>();
-  question->DialogWindowType = Common::UIDialogWindowType::Choice;
+  const Dialogs::Payload question = Dialogs::Leaving("ui.common.quit", "ui.shortTexts.quit", "ui.common.quit",
+                                                     [] { Application::Current().Close(); });
   question->ShowCornerCloseButton = true;
-  question->CornerCloseButtonResult = UIDialogWindowResult::Positive;
-  question->HeaderText = question->NegativeButtonText = LocalizationHelper::GetCommonText("quit");
-  question->ContentText = LocalizationHelper::GetShortText("quit");
-  question->PositiveButtonText = Common::UIDialogWindowHelper::DefaultStayText();
-  question->OnResultCallback = [](UIDialogWindowResult result) {
-    if (result == UIDialogWindowResult::Negative) Application::Current().Close();
-  };
   _quitAppView->NavigateToHere(question);
 }
 

@@ -6,10 +6,10 @@
 #include "core/channels/EventChannel.h"
 #include "platform/types/TypeBuilder.h"
 #include "run/flow/ShowView.h"
+#include "screens/common/dialogs/Dialogs.h"
 #include "screens/events/missions/MissionStatusOverview.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/CloseWhenReady.h"
-#include "ui/texts/Localization.h"
 
 namespace Tevo::Vaskor {
 
@@ -31,7 +31,7 @@ void PauseSlice::PrepareShow() {
   _missionStatusOverview->UpdateActiveMissions();
 }
 
-// The back key closes the question without an answer.
+// The question about leaving has been closed, and the player stays.
 void PauseSlice::UpdateContext() {
   Slice::UpdateContext();
   _resumedOrQuit = false;
@@ -53,19 +53,13 @@ void PauseSlice::HandleOnResumeButtonClicked() {
 
 void PauseSlice::HandleOnQuitButtonClicked() {
   if (std::exchange(_resumedOrQuit, true)) return;
-  const auto question = std::make_shared<Common::UIDialogWindowStateInfo>();
-  question->DialogWindowType = Common::UIDialogWindowType::Choice;
-  question->HeaderText = Localization::Instance().GetString(LeavingHeaderKey);
-  question->ContentText = Localization::Instance().GetString(LeavingContentKey);
-  question->PositiveButtonText = Common::UIDialogWindowHelper::DefaultStayText();
-  question->NegativeButtonText = Common::UIDialogWindowHelper::DefaultLeaveText();
-  question->OnResultCallback = {this, &PauseSlice::HandleOnQuitDialogResult};
-  ShowView(_confirmView, question);
+  ShowView(_confirmView, Dialogs::Leaving(LeavingHeaderKey, LeavingContentKey, "ui.common.leave",
+                                          {this, &PauseSlice::HandleQuitConfirmed}));
 }
 
-void PauseSlice::HandleOnQuitDialogResult(Common::UIDialogWindowResult result) {
-  _resumedOrQuit = result == Common::UIDialogWindowResult::Negative;
-  if (_resumedOrQuit) _playerQuitRun->Raise();
+void PauseSlice::HandleQuitConfirmed() {
+  _resumedOrQuit = true;
+  _playerQuitRun->Raise();
 }
 
 }  // namespace Tevo::Vaskor

@@ -25,7 +25,7 @@ class PauseSlice : public UI::Slice {
 
  private:
   void HandleBackKey();
-  void HandleOnQuitDialogResult(Common::UIDialogWindowResult result);
+  void HandleQuitConfirmed();
 
   Handle<MissionStatusOverview> _missionStatusOverview;
   Handle<UI::ViewConfig> _confirmView;

@@ -6,7 +6,7 @@
 #include "platform/console/Console.h"
 #include "platform/types/TypeBuilder.h"
 #include "run/flow/ShowView.h"
-#include "screens/menus/settings/Dialogs.h"
+#include "screens/common/dialogs/Dialogs.h"
 #include "screens/menus/settings/SitePages.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/CloseWhenReady.h"

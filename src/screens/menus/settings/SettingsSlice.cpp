@@ -18,7 +18,7 @@
 #include "platform/ui/graphics/Label.h"
 #include "platform/ui/layout/Rectangle.h"
 #include "run/flow/ShowView.h"
-#include "screens/menus/settings/Dialogs.h"
+#include "screens/common/dialogs/Dialogs.h"
 #include "screens/menus/settings/SitePages.h"
 #include "screens/menus/settings/SupportText.h"
 #include "startup/screens/AgeGateSlice.h"
@@ -30,7 +30,6 @@
 #include "ui/widgets/ToggleButton.h"
 
 namespace Tevo::Vaskor {
-namespace {}  // namespace
 
 void SettingsSlice::Describe(TypeBuilder<SettingsSlice>& type) {
   type.Base<Slice>();
@@ -208,32 +207,22 @@ void SettingsSlice::HandleDataConsentStatusChanged(const DataConsentState& state
 
 // Help
 
-void SettingsSlice::VisitSupportWebpage() { VisitPage(SitePages::Support(), "ui.settings.support", "leaveAppSupport"); }
+void SettingsSlice::VisitSupportWebpage() {
+  VisitPage(SitePages::Support(), "ui.settings.support", "ui.shortTexts.leaveAppSupport");
+}
 
 void SettingsSlice::VisitPrivacyWebpage() {
-  VisitPage(SitePages::PrivacyPolicy(), "ui.settings.privacyPolicy", "leaveAppPrivacy");
+  VisitPage(SitePages::PrivacyPolicy(), "ui.settings.privacyPolicy", "ui.shortTexts.leaveAppPrivacy");
 }
 
 void SettingsSlice::VisitTermsOfServiceWebpage() {
-  VisitPage(SitePages::TermsOfService(), "ui.settings.termsOfUse", "leaveAppTermsOfUse");
+  VisitPage(SitePages::TermsOfService(), "ui.settings.termsOfUse", "ui.shortTexts.leaveAppTermsOfUse");
 }
 
-void SettingsSlice::VisitPage(const std::string& url, const char* nameKey, const char* questionId) {
+void SettingsSlice::VisitPage(const std::string& url, const char* nameKey, const char* questionKey) {
   if (url.empty()) return ShowView(_dialogView, Dialogs::Message(nameKey, "ui.settings.noSite"));
-  ShowLeaveAppDialogWindow(LocalizationHelper::GetShortText(questionId), url);
-}
-
-void SettingsSlice::ShowLeaveAppDialogWindow(const std::string& content, const std::string& url) {
-  const auto question = std::make_shared<Common::UIDialogWindowStateInfo>();
-  question->DialogWindowType = Common::UIDialogWindowType::Choice;
-  question->HeaderText = LocalizationHelper::GetUIFlowText("leaving");
-  question->ContentText = content;
-  question->PositiveButtonText = Common::UIDialogWindowHelper::DefaultStayText();
-  question->NegativeButtonText = Common::UIDialogWindowHelper::DefaultLeaveText();
-  question->OnResultCallback = [url](Common::UIDialogWindowResult result) {
-    if (result == Common::UIDialogWindowResult::Negative) SitePages::Open(url);
-  };
-  ShowView(_dialogView, question);
+  ShowView(_dialogView,
+           Dialogs::Leaving("ui.flow.leaving", questionKey, "ui.common.leave", [url] { SitePages::Open(url); }));
 }
 
 void SettingsSlice::CollectAndCopyUserData() {

@@ -44,8 +44,7 @@ class SettingsSlice : public UI::Slice {
   /// Saves at once, and gives the new value.
   static bool Flip(bool& flag);
 
-  void VisitPage(const std::string& url, const char* nameKey, const char* questionId);
-  void ShowLeaveAppDialogWindow(const std::string& content, const std::string& url);
+  void VisitPage(const std::string& url, const char* nameKey, const char* questionKey);
   /// Says so when the network is not there.
   bool RequireNetwork();
   void HandleWithdrawConsentApproved();

@@ -6,6 +6,7 @@
 #include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
 #include "platform/console/Console.h"
 #include "run/flow/ShowView.h"
+#include "screens/common/dialogs/Dialogs.h"
 #include "screens/worldmap/cities/CityInteractionPopup.h"
 #include "screens/worldmap/config/MapCities.h"
 #include "screens/worldmap/config/MapCityDataEventVariable.h"
@@ -13,8 +14,6 @@
 #include "screens/worldmap/reveal/MapCityRevealPopup.h"
 #include "screens/worldmap/travel/MapExitFlowHelper.h"
 #include "track/themes/ThemeSystem.h"
-#include "ui/panels/UIDialogWindow.h"
-#include "ui/texts/Localization.h"
 
 namespace Tevo::Vaskor {
 
@@ -28,15 +27,7 @@ void CityInteractionPopup::ExplainLock() { ShowInformation(UnlockHeaderKey, Unlo
 void CityInteractionPopup::ExplainDownload() { ShowInformation(DownloadHeaderKey, DownloadMessageKey); }
 
 void CityInteractionPopup::ShowInformation(const char* headerKey, const char* messageKey) const {
-  const auto& texts = Components::Localization::Localization::Instance();
-  const auto message = std::make_shared<Common::UIDialogWindowStateInfo>();
-  message->DialogWindowType = Common::UIDialogWindowType::Message;
-  message->ShowCornerCloseButton = true;
-  message->CornerCloseButtonResult = Common::UIDialogWindowResult::Negative;
-  message->HeaderText = texts.GetString(headerKey);
-  message->ContentText = texts.GetString(messageKey);
-  message->PositiveButtonText = Common::UIDialogWindowHelper::DefaultOKText();
-  ShowView(_dialoguePopupView, message);
+  ShowView(_dialoguePopupView, Dialogs::Message(headerKey, messageKey));
 }
 
 // Buying

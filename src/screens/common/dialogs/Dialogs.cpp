@@ -1,4 +1,4 @@
-#include "screens/menus/settings/Dialogs.h"
+#include "screens/common/dialogs/Dialogs.h"
 
 #include "ui/texts/Localization.h"
 
@@ -18,6 +18,19 @@ Payload Confirmation(std::string_view headerKey, std::string_view contentKey, st
   dialog->PositiveButtonText = Localization::Instance().GetString(buttonKey);
   dialog->OnResultCallback = [onConfirmed](Common::UIDialogWindowResult result) {
     if (result == Common::UIDialogWindowResult::Positive) onConfirmed();
+  };
+  return dialog;
+}
+
+Payload Leaving(std::string_view headerKey, std::string_view contentKey, std::string_view leaveKey, Action<> onLeave) {
+  const auto dialog = std::make_shared<Common::UIDialogWindowStateInfo>();
+  dialog->DialogWindowType = Common::UIDialogWindowType::Choice;
+  dialog->HeaderText = Localization::Instance().GetString(headerKey);
+  dialog->ContentText = Localization::Instance().GetString(contentKey);
+  dialog->PositiveButtonText = Common::UIDialogWindowHelper::DefaultStayText();
+  dialog->NegativeButtonText = Localization::Instance().GetString(leaveKey);
+  dialog->OnResultCallback = [onLeave](Common::UIDialogWindowResult result) {
+    if (result == Common::UIDialogWindowResult::Negative) onLeave();
   };
   return dialog;
 }
