@@ -37,6 +37,7 @@
 #include "startup/data/QuarnHelperAsync.h"
 #include "startup/runner/BootstrapAsync.h"
 #include "ui/checks/FieldMarks.h"
+#include "ui/navigation/CloseWhenReady.h"
 #include "ui/texts/LocalizationHelper.h"
 #include "ui/widgets/UITimeIndicator.h"
 
@@ -84,7 +85,6 @@ void MainMenuSlice::Describe(TypeBuilder<MainMenuSlice>& type) {
 
 void MainMenuSlice::PrepareShow() {
   Slice::PrepareShow();
-  _mainMenuSlice = NavigationContext()->ViewConfig();
   _muteSpraycanAudio->SetValue(false);
   GameStateManager::Instance().OnProfileLoaded.Add(this, &MainMenuSlice::HandleOnProfileLoaded);
   InterstitialRequest::OnAnyInterstitialRequestStarted().Add(this, &MainMenuSlice::HandleInterstitialRequestStarted);
@@ -169,6 +169,8 @@ bool MainMenuSlice::ShouldShowUpdateNotification() {
     return true;
   }
   // Without a store to send him to, the player is told now and then, and plays on.
+bool MainMenuSlice::IsUndisturbed() const { return UI::IsInFront(*this) && !Navigator().HasNavigationQueued(); }
+
   if (!isOutdated && manifest->Lifecycle != ManifestLifecycle::deprecated) return false;
   if (TimeLeft(Clock::UtcNow() - Hub::Profile()->UpdateViewLastSeen, UpdateReminderInterval) > TimeSpan()) return false;
   ShowView(_updateAppView);
@@ -176,7 +178,7 @@ bool MainMenuSlice::ShouldShowUpdateNotification() {
 }
 
 bool MainMenuSlice::TryShowAbandonedLootBoxes() {
-  if (Navigator().CurrentView() != _mainMenuSlice || Navigator().HasNavigationQueued()) return false;
+  if (!IsUndisturbed()) return false;
   const RewardList boxes = Hub::Rewards().TakeAbandonedLootBoxes();
   if (!boxes.empty()) _rewardViewSystem->ShowMultipleRewardViews(boxes, RewardPlacement::Default);
   return !boxes.empty();
@@ -202,7 +204,7 @@ void MainMenuSlice::CheckRateUsPopUp() {
 }
 
 void MainMenuSlice::TryShowInterstitial() {
-  if (Navigator().CurrentView() != _mainMenuSlice || Navigator().HasNavigationQueued()) return;
+  if (!IsUndisturbed()) return;
   if (AdManager::Instance().TryPlayInterstitial(_placementId))
     _interstitialAdServedEvent->Raise({.Available = true, .PlacementID = _placementId});
   else

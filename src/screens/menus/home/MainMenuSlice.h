@@ -44,6 +44,8 @@ class MainMenuSlice : public UI::Slice {
  private:
   /// By the view that the player comes from.
   static std::string GetInterstitialPlacement();
+  /// No popup lies on top, or is about to.
+  bool IsUndisturbed() const;
   // Each queues its popup when it gives true.
   bool ShouldShowUpdateNotification();
   /// What the player had bought or won when the game was left.
@@ -91,8 +93,6 @@ class MainMenuSlice : public UI::Slice {
   Handle<UI::Navigation> _worldMapButton;
   Handle<UI::ViewConfig> _updateAppView;
 
-  /// The view that has shown it; popups may lie on top.
-  Handle<UI::ViewConfig> _mainMenuSlice;
   Handle<SceneObject> _seasonToken;
   DateTime _featuredCityEndTime;
   /// As chosen at the last full show.

@@ -1,6 +1,6 @@
 #include "screens/menus/home/TopMenuBarTipSlice.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseMissionMetaController.h"
 #include "controllers/owned/BaseCityMetaController.h"
 #include "platform/text/Format.h"
@@ -8,8 +8,7 @@
 #include "platform/ui/graphics/Label.h"
 #include "run/score/ScoreMultiplier.h"
 #include "ui/checks/FieldMarks.h"
-#include "ui/navigation/NavigationManager.h"
-#include "ui/navigation/UIManager.h"
+#include "ui/navigation/CloseWhenReady.h"
 #include "ui/texts/LocalizationHelper.h"
 #include "ui/texts/UIHelper.h"
 
@@ -36,18 +35,13 @@ void TopMenuBarTipSlice::PrepareShow() {
     label.SetText(Format(LocalizationHelper::GetShortText(id), numbers));
   };
 
-  GameStateManager& hub = GameStateManager::Instance();
-  const int cityCount = static_cast<int>(hub.CityController().GetCities().size());
+  const int cityCount = static_cast<int>(Hub::Cities().GetCities().size());
   write(*_headerText, HeaderTextId, number(_scoreMultiplier->ScoreMultiplierValue(), _headerTargetColor));
   write(*_missionTipText, MissionsTextId,
-        number(_scoreMultiplier->MissionSetMultiplier(), _missionTargetColor) +
-            outOf(hub.MissionController().MaxMultiplier()));
+        number(_scoreMultiplier->MissionSetMultiplier(), _missionTargetColor) + outOf(Hub::Missions().MaxMultiplier()));
   write(*_cityTipText, CitiesTextId, number(_scoreMultiplier->CitiesMultiplier(), _cityTargetColor) + outOf(cityCount));
 }
 
-void TopMenuBarTipSlice::OnClickedOutsideTip() {
-  const auto navigation = UI::UIManager::Instance()->NavigationManager();
-  if (navigation->CurrentView() == NavigationContext()->ViewConfig()) navigation->GoBack();
-}
+void TopMenuBarTipSlice::OnClickedOutsideTip() { UI::CloseIfReady(*this); }
 
 }  // namespace Tevo::Vaskor

@@ -16,7 +16,6 @@ class TopMenuBarTipSlice : public UI::Slice {
   static void Describe(TypeBuilder<TopMenuBarTipSlice>& type);
 
   void PrepareShow() override;
-  /// Closes the tip, unless another view has come on top.
   void OnClickedOutsideTip();
 
  private:

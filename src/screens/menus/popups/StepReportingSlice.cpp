@@ -22,9 +22,7 @@ void StepReportingSlice::Show() {
   _ftueStepEvent->SendAnalyticsEvent();
 }
 
-bool StepReportingSlice::CanAnswer() const {
-  return UI::UIManager::Instance()->NavigationManager()->IsReadyForNavigation() && UI::IsInFront(*this);
-}
+bool StepReportingSlice::CanAnswer() const { return UI::MayNavigateFrom(*this); }
 
 void StepReportingSlice::GoBack() { UI::UIManager::Instance()->NavigationManager()->GoBack(); }
 

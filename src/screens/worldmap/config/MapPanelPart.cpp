@@ -2,9 +2,7 @@
 
 #include "platform/types/TypeBuilder.h"
 #include "ui/checks/FieldMarks.h"
-#include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/Slice.h"
-#include "ui/navigation/UIManager.h"
 
 namespace Tevo::Vaskor {
 
@@ -20,10 +18,6 @@ void MapPanelPart::HandleWake() {
   _slice->OnUpdateSlice.Add(this, &MapPanelPart::HandleUpdateSlice);
   _slice->OnPrepareHide.Add(this, &MapPanelPart::HandlePrepareHide);
   _slice->OnHide.Add(this, &MapPanelPart::HandleHide);
-}
-
-bool MapPanelPart::IsInFront() const {
-  return UI::UIManager::Instance()->NavigationManager()->CurrentView() == _slice->NavigationContext()->ViewConfig();
 }
 
 }  // namespace Tevo::Vaskor

@@ -20,9 +20,6 @@ class MapPanelPart : public Component {
   virtual void HandlePrepareHide() {}
   virtual void HandleHide() {}
 
-  /// No popup lies over its panel.
-  bool IsInFront() const;
-
   Handle<UI::Slice> _slice;
 };
 

@@ -6,6 +6,7 @@
 #include "screens/worldmap/config/MapCities.h"
 #include "screens/worldmap/travel/CityLoading.h"
 #include "ui/checks/FieldMarks.h"
+#include "ui/navigation/CloseWhenReady.h"
 #include "ui/navigation/ViewConfig.h"
 #include "ui/widgets/TevoButton.h"
 
@@ -30,7 +31,7 @@ void MapExitFlowHelper::HandlePrepareHide() {
 }
 
 void MapExitFlowHelper::HandleBackKey() {
-  if (IsInFront()) Close();
+  if (UI::IsInFront(*_slice)) Close();
 }
 
 void MapExitFlowHelper::Close() { SelectCityAndExitScreen(Hub::Cities().CurrentSelectedCity()); }
