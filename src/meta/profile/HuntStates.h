@@ -56,8 +56,6 @@ struct CharacterHuntState : LetterHuntState {
   void IncrementWordIndex(int cap);
   /// -1 when none is pending.
   int DequeueNextPendingCharacterReward();
-  /// So that the widgets of the word hunt can show it.
-  operator WordHuntState() const { return {static_cast<const LetterHuntState&>(*this)}; }
   static void Describe(TypeBuilder<CharacterHuntState>& type);
 
   int CurrentOccurrence = 0;

@@ -152,8 +152,7 @@ void DropdownPanel::HandleWordHuntCompleted() {
 }
 
 void DropdownPanel::HandleCharacterLetter() {
-  const WordHuntState name = Hub::Hunts().CharacterHuntState();
-  ShowOrQueue(_wordHuntProgressTemplate, name);
+  ShowOrQueue(_wordHuntProgressTemplate, Hub::Hunts().CharacterHuntState());
 }
 
 void DropdownPanel::HandleCharacterHuntCompleted() {

@@ -58,11 +58,7 @@ void WordHuntProgressDropdown::Describe(TypeBuilder<WordHuntProgressDropdown>& t
   type.Field("_stateWidget", &WordHuntProgressDropdown::_stateWidget, UI::Required());
 }
 
-void WordHuntProgressDropdown::Initialize(const WordHuntState& state) {
-  const auto shown = std::make_shared<WordHuntState>(state);
-  shown->CurrentWord = ToUpper(state.CurrentWord.value_or(""));  // In capitals, like the letters on the track.
-  _stateWidget->SetData(shown);
-}
+void WordHuntProgressDropdown::Initialize(const LetterHuntState& hunt) { _stateWidget->SetData(hunt); }
 
 void RewardDropdown::Describe(TypeBuilder<RewardDropdown>& type) {
   type.Base<Dropdown>();

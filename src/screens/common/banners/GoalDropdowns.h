@@ -12,7 +12,7 @@ namespace Tevo::Vaskor {
 struct Achievement;
 struct ActiveMission;
 class RewardItemWidget;
-struct WordHuntState;
+struct LetterHuntState;
 class WordHuntStateWidget;
 
 class MissionCompleteDropdown : public Dropdown {
@@ -55,7 +55,7 @@ class WordHuntProgressDropdown : public Dropdown {
  public:
   static void Describe(TypeBuilder<WordHuntProgressDropdown>& type);
 
-  void Initialize(const WordHuntState& state);
+  void Initialize(const LetterHuntState& hunt);
 
  private:
   Handle<WordHuntStateWidget> _stateWidget;

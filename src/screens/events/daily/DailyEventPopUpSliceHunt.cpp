@@ -98,9 +98,7 @@ void DailyEventPopUpSlice::PlaceCharacter(const std::string& characterId, HuntCh
 
 void DailyEventPopUpSlice::PrepareFutureCharacter() {
   const CharacterHuntState& state = Hub::Hunts().CharacterHuntState();
-  const auto word = std::make_shared<WordHuntState>(state);
-  word->CurrentWord = ToUpper(state.CurrentWord.value_or(""));  // As the letters lie on the track.
-  _huntStateWidget->SetData(word);
+  _huntStateWidget->SetData(state);
 
   std::erase_if(_huntInfos, [this](const std::shared_ptr<HuntCharacterInfo>& info) {
     if (info->Position() != Place::Past) return false;

@@ -1,5 +1,6 @@
 #include "screens/events/wordhunt/WordHuntCountdown.h"
 
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/notifications/BaseBreadcrumbNotificationsMetaController.h"
 #include "core/channels/EventChannel.h"
@@ -17,12 +18,11 @@ void WordHuntCountdown::Describe(TypeBuilder<WordHuntCountdown>& type) {
 }
 
 void WordHuntCountdown::HandleFrame() {
-  const GameStateManager& hub = GameStateManager::Instance();
-  const WordHuntState& state = hub.HuntsController().WordHuntState();
+  const WordHuntState& state = Hub::Hunts().WordHuntState();
   if (DateTimeCache::Now() > state.NextWordTime && state.NextWordTime != _handledWordTime) {
     _handledWordTime = state.NextWordTime;
-    hub.HuntsController().RefreshWordHunt();
-    hub.BreadcrumbsController().GatherNotifications();
+    Hub::Hunts().RefreshWordHunt();
+    Hub::Breadcrumbs().GatherNotifications();
     _badgesChangedEvent->Raise();
   }
   if (_timer) _timer->StartAutoUpdate(state.NextWordTime);

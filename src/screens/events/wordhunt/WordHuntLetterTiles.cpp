@@ -20,7 +20,7 @@ void WordHuntLetterTiles::Show(std::string_view word, int pickedLetters) {
     tile->SetActive(false);
     Destroy(tile);
   }
-  for (const char32_t letter : ToUtf32(ToUpper(word))) {
+  for (const char32_t letter : ToUtf32(word)) {
     const SceneObject* tile = Instantiate(pickedLetters-- > 0 ? _pickedTile : _missingTile, Owner());
     tile->GetComponentInChildren<Label>(Inactive::Include)->SetText(ToUtf8(std::u32string(1, letter)));
   }

@@ -10,7 +10,6 @@
 #include "ui/checks/FieldMarks.h"
 
 namespace Tevo::Vaskor {
-namespace {}  // namespace
 
 void WordHuntPanel::Describe(TypeBuilder<WordHuntPanel>& type) {
   type.Base<Component>();
@@ -33,7 +32,7 @@ void WordHuntPanel::ShowHunt() {
   const WordHuntState& state = Hub::Hunts().WordHuntState();
   const bool isCompleted = state.HasCompletedWordHunt();
   _nextWordTime = state.NextWordTime;
-  _stateWidget->SetData(WordHuntStateWidget::StateOfProfile());
+  _stateWidget->SetData(state);
   _openGroup->SetActive(!isCompleted);
   _completedGroup->SetActive(isCompleted);
 

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "platform/text/Format.h"
+#include "platform/text/Text.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
 #include "screens/events/rewards/RewardItemWidget.h"
@@ -11,7 +13,6 @@
 #include "ui/texts/UIHelper.h"
 
 namespace Tevo::Vaskor {
-
 namespace {
 
 /// How many bytes the first letters of a UTF-8 word take.
@@ -36,37 +37,33 @@ void WordHuntStateWidget::Describe(TypeBuilder<WordHuntStateWidget>& type) {
   type.Field("_autoFetchState", &WordHuntStateWidget::_autoFetchState);
 }
 
-std::shared_ptr<const WordHuntState> WordHuntStateWidget::StateOfProfile() {
-  const GameStateManager& hub = GameStateManager::Instance();
-  return {hub.Profile(), &hub.HuntsController().WordHuntState()};
-}
-
 void WordHuntStateWidget::HandleStart() {
-  if (_autoFetchState) SetData(StateOfProfile());
+  if (_autoFetchState) SetData(Hub::Hunts().WordHuntState());
 }
 
-void WordHuntStateWidget::SetData(std::shared_ptr<const WordHuntState> state) {
-  _state = std::move(state);
-  _word = _state->CurrentWord;
+void WordHuntStateWidget::SetData(const LetterHuntState& hunt) {
+  _word = hunt.CurrentWord;
   RefreshTimer();
 
-  const std::string word = _word.value_or("");
-  const std::size_t picked = BytesOfLetters(word, _state->CurrentLetterIndex);
-  if (_letterTiles) _letterTiles->Show(word, _state->CurrentLetterIndex);
+  const std::string word = ToUpper(_word.value_or(""));
+  const std::size_t picked = BytesOfLetters(word, hunt.CurrentLetterIndex);
+  if (_letterTiles) _letterTiles->Show(word, hunt.CurrentLetterIndex);
   if (_backgroundWordText) _backgroundWordText->SetText(word);
   if (_frontWordText)
     _frontWordText->SetText(Format("<color=#{0}>{1}<color=#{2}>{3}", ToHexRgba(_pickedLetterColor),
                                    word.substr(0, picked), ToHexRgba(_missingLetterColor), word.substr(picked)));
-  if (_currentRewardWidget && _state->CurrentReward) _currentRewardWidget->SetData(*_state->CurrentReward, false, true);
+  if (_currentRewardWidget && hunt.CurrentReward) _currentRewardWidget->SetData(*hunt.CurrentReward, false, true);
 }
 
 void WordHuntStateWidget::HandleFrame() {
-  if (_state) _state->CurrentWord != _word ? SetData(_state) : RefreshTimer();
+  if (_autoFetchState && Hub::Hunts().WordHuntState().CurrentWord != _word)
+    return SetData(Hub::Hunts().WordHuntState());
+  RefreshTimer();
 }
 
 void WordHuntStateWidget::RefreshTimer() {
   if (!_timeLeftText) return;
-  const TimeSpan left = TimeSpan::FromSeconds(std::max(_state->TimeLeftToNextWord(), 0));
+  const TimeSpan left = TimeSpan::FromSeconds(std::max(Hub::Hunts().WordHuntState().TimeLeftToNextWord(), 0));
   if (const auto text = UIHelper::TryFormatTimeFourDigits(_previousTimeLeft, left)) _timeLeftText->SetText(*text);
   _previousTimeLeft = left;
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <optional>
 #include <string>
 
@@ -19,10 +18,9 @@ class WordHuntStateWidget : public Component {
  public:
   static void Describe(TypeBuilder<WordHuntStateWidget>& type);
 
-  /// The profile's own state, which keeps the profile alive.
-  static std::shared_ptr<const WordHuntState> StateOfProfile();
-  /// It follows the state from then on: its time, and a new word.
-  void SetData(std::shared_ptr<const WordHuntState> state);
+  /// The word of any hunt, which it shows in capitals, like the letters on the track. The time is always the word
+  /// hunt's.
+  void SetData(const LetterHuntState& hunt);
 
  private:
   void HandleStart() override;
@@ -39,10 +37,9 @@ class WordHuntStateWidget : public Component {
   Color _missingLetterColor{0, 0, 1, 1};
   /// May be missing.
   Handle<RewardItemWidget> _currentRewardWidget;
-  /// It starts with the profile's word hunt.
+  /// It shows the profile's word hunt by itself, and each new word.
   bool _autoFetchState = false;
 
-  std::shared_ptr<const WordHuntState> _state;
   std::optional<std::string> _word;
   TimeSpan _previousTimeLeft = TimeSpan::Min();
 };
