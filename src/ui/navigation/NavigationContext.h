@@ -40,6 +40,14 @@ class NavigationContext {
   void Set(std::shared_ptr<T> value) {
     _storage[typeid(T)] = std::move(value);
   }
+  /// For what happens once in a visit, also when another screen has covered the panel meanwhile: stores an empty T, and
+  /// gives false when there is one already.
+  template <class T>
+  bool SetOnce() {
+    if (_storage.ContainsKey(typeid(T))) return false;
+    Set(std::make_shared<T>());
+    return true;
+  }
   /// What is stored under exactly T, or null.
   template <class T>
   std::shared_ptr<T> TryGet() const {

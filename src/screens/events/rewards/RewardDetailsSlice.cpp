@@ -23,6 +23,8 @@
 namespace Tevo::Vaskor {
 namespace {
 
+struct MultiplierPaid : UI::StateInfo {};
+
 /// An empty text hides the label.
 void ShowLine(Label& label, const std::string& text) {
   label.Owner()->SetActive(!text.empty());
@@ -151,7 +153,8 @@ void RewardDetailsSlice::ShowTokenDetails(CurrencyType type, Label& subtitle) {
 void RewardDetailsSlice::OfferMultiplier(const Reward& reward) {
   constexpr auto& Placements = RewardMultiplierAdWatchingControl::MultiplierVideoPlacements;
   const int index = _currentMultiplier - MinimumMultiplier;
-  const bool isOffered = reward.Type == RewardType::Currency && index >= 0 && index < std::ssize(Placements);
+  const bool isOffered = reward.Type == RewardType::Currency && index >= 0 && index < std::ssize(Placements) &&
+                         !NavigationContext()->TryGet<MultiplierPaid>();
   _adWatchingControl->SetVisualsActive(isOffered);
   if (!isOffered) return;
   _adWatchingControl->Initialize(Placements[static_cast<std::size_t>(index)]);
@@ -165,8 +168,7 @@ void RewardDetailsSlice::HandleRewardedAdSuccess(const Reward& reward) {
   const Reward extra{reward.Type, reward.ID, std::max(_currentMultiplier - 1, 1) * reward.Value, 1};
   hub.RewardsController().AddRewardToWallet(extra, Meta::Data::RewardOrigin::Default);
   hub.SaveProfileLocally(false);
-  // So that the advert is not offered again when the player comes back to this screen.
-  NavigationContext()->Get<RewardDetailsStateInfo>()->Multiplier = 1;
+  NavigationContext()->SetOnce<MultiplierPaid>();
   ShowMultiplierRewardInfo(reward);
 }
 

@@ -17,6 +17,11 @@
 #include "visuals/model/CharacterGraphics.h"
 
 namespace Tevo::Vaskor {
+namespace {
+
+struct FirstHighScoreReported : UI::StateInfo {};
+
+}  // namespace
 
 void NewHighscoreSlice::Describe(TypeBuilder<NewHighscoreSlice>& type) {
   type.Base<Slice>();
@@ -51,7 +56,7 @@ void NewHighscoreSlice::PrepareShow() {
   _highscoreValueText->SetText(std::to_string(_playerScoreContainer->PlayerScore.EndGamePoints));
   StartRoutine(ShowTapToContinueDelayed());
 
-  if (_stateInfo && std::exchange(_stateInfo->IsFirstHighScore, false)) {
+  if (_stateInfo && _stateInfo->IsFirstHighScore && NavigationContext()->SetOnce<FirstHighScoreReported>()) {
     _ftueStepAnalyticsEvent->Step = Analytics::FTUEStep::FirstHighScore;
     Analytics::AnalyticsWrapper::LogEvent(*_ftueStepAnalyticsEvent);
   }

@@ -17,7 +17,6 @@
 namespace Tevo::Vaskor {
 namespace {
 
-/// In the popup's context, which outlasts the panel when another screen covers it.
 struct FreeBoardsGiven : UI::StateInfo {};
 
 }  // namespace
@@ -126,8 +125,7 @@ void FTUEHoverboardSlice::ButtonAction() {
 }
 
 void FTUEHoverboardSlice::GiveBoardsOnce() {
-  if (NavigationContext()->TryGet<FreeBoardsGiven>()) return;
-  NavigationContext()->Set(std::make_shared<FreeBoardsGiven>());
+  if (!NavigationContext()->SetOnce<FreeBoardsGiven>()) return;
   Hub::Profile()->Wallet.AddCurrency(CurrencyType::Hoverboards, FreeHoverboardCount);
   FTUEPopupItem::MarkAsSeen(ItemId);  // Not before: the popup comes again if the game ends while it shows.
 }
