@@ -5,12 +5,22 @@
 #include "ads/AdManager.h"
 #include "controllers/rewards/BaseFreeStuffMetaController.h"
 #include "log/Log.h"
+#include "platform/loop/Module.h"
 #include "platform/types/TypeBuilder.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/CloseWhenReady.h"
 #include "ui/navigation/Slice.h"
 
 namespace Tevo::Vaskor {
+namespace {
+
+/// The home screen and the shop each have such a control, and both are active while one screen replaces the other. A
+/// placement accepts only one request at a time.
+struct DailyVideo : Module {
+  Handle<DailyVideoAdWatchingControl> Holder;
+};
+
+}  // namespace
 
 void DailyVideoAdWatchingControl::Describe(TypeBuilder<DailyVideoAdWatchingControl>& type) {
   using Control = DailyVideoAdWatchingControl;
@@ -30,15 +40,14 @@ void DailyVideoAdWatchingControl::Initialize(std::string) {
   if (TryTakeOverPlacement()) RewardedAdWatchingControl::Initialize(DailyVideoPlacements[GetNextPlacementIndex()]);
 }
 
-// The home screen and the shop each have such a control, and both are active while one replaces the other. A placement
-// accepts only one request at a time.
 bool DailyVideoAdWatchingControl::TryTakeOverPlacement() {
-  const UI::Slice* panel = Owner()->GetComponentInParent<UI::Slice>();
-  for (const auto& other : Owner()->Root()->GetComponentsInChildren<DailyVideoAdWatchingControl>()) {
-    if (other.Get() == this || !other->IsInitialized) continue;
+  Handle<DailyVideoAdWatchingControl>& holder = ModuleOf<DailyVideo>().Holder;
+  if (holder && holder.Get() != this && holder->IsInitialized) {
+    const UI::Slice* panel = Owner()->GetComponentInParent<UI::Slice>();
     if (!panel || !panel->NavigationContext() || !UI::IsInFront(*panel)) return false;
-    other->Dismiss();
+    holder->Dismiss();
   }
+  holder = this;
   return true;
 }
 

@@ -31,7 +31,7 @@ class DailyVideoAdWatchingControl : public RewardedAdWatchingControl {
   void UpdateVisuals() override;
   void WatchAdButton_OnWatchedAdSuccess() override;
 
-  /// False when another control has it, and this one is not in front.
+  /// False when another control has it, and this one's screen is not in front.
   bool TryTakeOverPlacement();
   void ShowThirdPlusReward(const std::string& rewardId);
 

@@ -98,9 +98,7 @@ void MainMenuSlice::PrepareShow() {
   BootstrapAsync::QueueSoftRefreshIfOffline();
   HandleOnProfileLoaded();
   ShowPromotions();
-  // A placement accepts one request at a time. The shop still holds its own until this view is fully shown.
-  if (!FindFirstComponent<FreeStuffWidget>())
-    _rewardedAdWatchingControl->Initialize(YelkoAdPlacements::DailyVideoFirst);
+  _rewardedAdWatchingControl->Initialize(YelkoAdPlacements::DailyVideoFirst);
   UpdateFreeButtons();
   CheckRateUsPopUp();
   FTUEPopupItem::ShowFirstDue(_ftuePopupItems);
@@ -108,7 +106,6 @@ void MainMenuSlice::PrepareShow() {
 
 void MainMenuSlice::ViewFullyShown() {
   Slice::ViewFullyShown();
-  _rewardedAdWatchingControl->Initialize(YelkoAdPlacements::DailyVideoFirst);
   // Before the history is cleared, because it depends on the view before this one.
   _placementId = GetInterstitialPlacement();
   if (Navigator().HasCurrentView()) {
