@@ -8,7 +8,7 @@
 #include "offers/tokens/SeasonHuntStateInfos.h"
 #include "platform/types/TypeBuilder.h"
 #include "run/flow/ShowView.h"
-#include "screens/menus/endrun/EndRunStateInfos.h"
+#include "screens/menus/endrun/NewHighscoreSlice.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/texts/LocalizationHelper.h"
 

@@ -20,8 +20,8 @@
 #include "screens/common/adverts/RewardedAdWatchingControl.h"
 #include "screens/common/figures/MenuCharacter.h"
 #include "screens/common/widgets/AddedMultiplierWidget.h"
-#include "screens/menus/endrun/EndRunStateInfos.h"
 #include "screens/menus/popups/FTUEPopupItem.h"
+#include "screens/worldmap/travel/CityExpiredPopup.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/CloseWhenReady.h"
 #include "ui/navigation/ViewConfig.h"
@@ -34,6 +34,11 @@ constexpr int ForcedEventMultiplier = 5;
 constexpr float PauseAfterCounting = .4f;
 
 bool OwnsDoubleCoins() { return Hub::Profile()->UpgradeInfo.DoubleCoinsActive; }
+
+/// Stays in the screen's context, so that coming back from the shop shows the advert's coins, not its offer.
+struct CoinsDoubledStateInfo : UI::StateInfo {
+  int ExtraCoins = 0;
+};
 
 /// What a live event adds for the selected character, if one does.
 std::optional<int> EventMultiplier() {

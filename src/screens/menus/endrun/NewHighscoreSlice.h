@@ -3,7 +3,6 @@
 #include "assets/fwd.h"
 #include "platform/maths/Vector.h"
 #include "platform/tween/Tween.h"
-#include "screens/menus/endrun/EndRunStateInfos.h"
 #include "ui/navigation/Slice.h"
 
 namespace Tevo::Vaskor {
@@ -13,6 +12,13 @@ class PlayerScoreContainer;
 namespace Analytics {
 class FTUEStepEvent;
 }
+
+struct NewHighScoreStateInfo : UI::StateInfo {
+  /// Runs when the player leaves the screen.
+  Action<> CloseCallback;
+  /// Set before the run is saved: when the screen opens, the profile already holds the new score.
+  bool IsFirstHighScore = false;
+};
 
 /// Celebrates a new high score: the character comes running, slows down and cheers.
 class NewHighscoreSlice : public UI::Slice {

@@ -4,7 +4,6 @@
 #include "core/channels/EventChannel.h"
 #include "meta/profile/ProfileState.h"
 #include "platform/types/TypeBuilder.h"
-#include "screens/menus/home/HomeStateInfos.h"
 #include "screens/menus/popups/PopupCharacter.h"
 #include "screens/menus/popups/StoreSettings.h"
 #include "ui/checks/FieldMarks.h"

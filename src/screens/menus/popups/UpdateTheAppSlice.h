@@ -7,6 +7,10 @@ namespace Tevo::Vaskor {
 
 class PopupCharacter;
 
+struct UpdateAppViewInfo : UI::StateInfo {
+  bool ShowCloseButton = false;
+};
+
 /// Sends the player to the store for a newer version. With an `UpdateAppViewInfo` it may refuse to be closed.
 class UpdateTheAppSlice : public UI::Slice {
  public:

@@ -3,7 +3,6 @@
 #include "platform/console/Console.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
-#include "screens/menus/endrun/EndRunStateInfos.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/Slice.h"
 

@@ -2,7 +2,7 @@
 
 #include "assets/configs/CharacterSelectionSystem.h"
 #include "assets/configs/CityIconAssetSystem.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "meta/data/CharacterData.h"
 #include "offers/tokens/SeasonHuntTokenLoader.h"
@@ -11,7 +11,6 @@
 #include "platform/ui/graphics/Image.h"
 #include "platform/ui/graphics/Label.h"
 #include "screens/common/figures/MenuCharacter.h"
-#include "screens/menus/home/HomeStateInfos.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"

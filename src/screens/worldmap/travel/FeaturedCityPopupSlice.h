@@ -6,6 +6,12 @@
 
 namespace Tevo::Vaskor {
 
+struct FeaturedCityStateInfo : UI::StateInfo {
+  std::string cityId;
+  /// Takes the place of going back when the player confirms.
+  Action<> ButtonCallback;
+};
+
 /// Welcomes the player to the featured city, with the character and the token of the season.
 class FeaturedCityPopupSlice : public UI::Slice {
  public:

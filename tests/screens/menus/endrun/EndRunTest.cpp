@@ -13,7 +13,7 @@
 #include "platform/ui/layout/Rectangle.h"
 #include "screens/events/contests/LeaderboardsPanel.h"
 #include "screens/menus/endrun/EndRunSlice.h"
-#include "screens/menus/endrun/EndRunStateInfos.h"
+#include "screens/worldmap/travel/CityExpiredPopup.h"
 #include "ui/checks/ScreenAudit.h"
 #include "ui/lists/UIExtensions.h"
 #include "ui/lists/UIRecycleScrolling.h"

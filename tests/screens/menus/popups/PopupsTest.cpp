@@ -8,8 +8,8 @@
 #include "harness/game/RunTest.h"
 #include "platform/content/Resources.h"
 #include "platform/ui/widgets/TextField.h"
-#include "screens/menus/home/HomeStateInfos.h"
 #include "screens/menus/popups/FTUEPopupItem.h"
+#include "screens/menus/popups/UpdateTheAppSlice.h"
 #include "ui/navigation/ViewConfig.h"
 
 namespace Tevo::Vaskor {
