@@ -21,7 +21,7 @@
 #include "meta/storage/YelkoLocalStorage.h"
 #include "platform/maths/Random.h"
 #include "platform/text/Format.h"
-#include "screens/events/promotions/PromotionParts.h"
+#include "screens/events/promotions/RunningPromotions.h"
 #include "startup/data/QuarnHelperAsync.h"
 #include "track/spawns/SpawnInfo.h"
 #include "ui/texts/UIHelper.h"

@@ -17,6 +17,10 @@ void ShowTextOrHide(Label* label, const std::string& key) {
   if (!key.empty()) label->SetText(Localization::Instance().GetString(key));
 }
 
+void ShowTextOrKeep(Label* label, const std::string& key) {
+  if (!key.empty()) ShowTextOrHide(label, key);
+}
+
 void ProductWidget::Describe(TypeBuilder<ProductWidget>& type) {
   type.Base<Component>();
   type.Field("_productName", &ProductWidget::_productName);

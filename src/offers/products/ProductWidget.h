@@ -39,7 +39,10 @@ class ProductWidget : public Component {
   Product _productData;
 };
 
-/// Shows the key's text in the label, or hides the label when the key is empty. The label may be missing.
+// These show the key's text in the label. The label may be missing.
+/// An empty key hides the label.
 void ShowTextOrHide(Label* label, const std::string& key);
+/// An empty key changes nothing.
+void ShowTextOrKeep(Label* label, const std::string& key);
 
 }  // namespace Tevo::Vaskor

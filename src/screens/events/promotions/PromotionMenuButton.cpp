@@ -7,7 +7,7 @@
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Image.h"
 #include "screens/events/promotions/DownloadedPicture.h"
-#include "screens/events/promotions/PromotionParts.h"
+#include "screens/events/promotions/RunningPromotions.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/widgets/TevoButton.h"
 #include "ui/widgets/UITimeIndicator.h"

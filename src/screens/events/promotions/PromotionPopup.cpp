@@ -1,16 +1,18 @@
 #include "screens/events/promotions/PromotionPopup.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/owned/BaseBoardsMetaController.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "core/time/DateTimeCache.h"
 #include "offers/products/PriceDisplay.h"
+#include "offers/products/ProductWidget.h"
 #include "offers/products/PurchaseFlowController.h"
 #include "platform/console/Console.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
-#include "screens/events/promotions/PromotionParts.h"
+#include "screens/events/promotions/RunningPromotions.h"
 #include "screens/menus/crew/CrewStateInfos.h"
+#include "screens/menus/shop/ShopCatalogue.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/CloseWhenReady.h"
 #include "ui/navigation/NavigationManager.h"
@@ -64,10 +66,9 @@ void PromotionPopup::UpdateSlice() {
 }
 
 void PromotionPopup::SetTexts() {
-  SetPromotionText(_headlineText, Display().HeadlineTextKey);
-  SetPromotionText(_bodyText, Display().BodyTextKey);
-  SetPromotionText(_additionalText, Display().AdditionalTextKey);
-  if (_additionalText) _additionalText->Owner()->SetActive(!Display().AdditionalTextKey.empty());
+  ShowTextOrKeep(_headlineText, Display().HeadlineTextKey);
+  ShowTextOrKeep(_bodyText, Display().BodyTextKey);
+  ShowTextOrHide(_additionalText, Display().AdditionalTextKey);
 }
 
 void PromotionPopup::BindCallToAction(UI::TevoButton& button, std::shared_ptr<Meta::Data::ProductData> product) const {
@@ -87,16 +88,15 @@ void PromotionPopup::BindCallToAction(UI::TevoButton& button, std::shared_ptr<Me
 
 void PromotionPopup::OfferOrLeadTo(const std::shared_ptr<Meta::Data::ProductData>& product,
                                    UI::TevoButton& purchaseButton, UI::TevoButton& viewButton) const {
-  const GameStateManager& hub = GameStateManager::Instance();
   Action<> way;
   if (product->ProductType == Meta::Data::ProductType::Character) {
     CharactersPanelStateInfo shown;
     shown.AutoSelectCharacter = CharacterOutfitIdentifier::FromID(MainItemIdOf(*product));
-    if (hub.CharactersController().IsOwned(shown.AutoSelectCharacter)) way = WayTo(_charactersView, shown, false);
+    if (Hub::Characters().IsOwned(shown.AutoSelectCharacter)) way = WayTo(_charactersView, shown, false);
   } else {
     BoardsPanelStateInfo shown;
     shown.AutoSelectBoard = BoardUpgradeIdentifier::FromID(MainItemIdOf(*product));
-    if (hub.BoardsController().IsOwned(shown.AutoSelectBoard)) way = WayTo(_boardsView, shown, true);
+    if (Hub::Boards().IsOwned(shown.AutoSelectBoard)) way = WayTo(_boardsView, shown, true);
   }
   purchaseButton.Owner()->SetActive(!way);
   viewButton.Owner()->SetActive(static_cast<bool>(way));

@@ -4,10 +4,12 @@
 
 #include "controllers/shop/BaseShopMetaController.h"
 #include "offers/products/PriceDisplay.h"
+#include "offers/products/ProductWidget.h"
 #include "platform/console/Console.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
 #include "screens/events/promotions/PromotionColorReceiver.h"
+#include "screens/events/promotions/RunningPromotions.h"
 #include "screens/events/rewards/RewardItemWidget.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/widgets/UITimeIndicator.h"
@@ -36,8 +38,8 @@ void PromotionBannerWidget::RefreshWidget() {
     return Console::WriteWarning("display data for this {0} is null. Currency promotion Game data isnt setup correcly",
                                  ShopWidgetData->Widget);
   }
-  SetPromotionText(_headerText, (*display)->HeadlineTextKey);
-  SetPromotionText(_descriptionText, (*display)->BodyTextKey);
+  ShowTextOrHide(_headerText, (*display)->HeadlineTextKey);
+  ShowTextOrHide(_descriptionText, (*display)->BodyTextKey);
   _colorReceiver->ApplyColors(**display);
   _timeIndicator->StartAutoUpdate(EndOf(*promotion));
 }

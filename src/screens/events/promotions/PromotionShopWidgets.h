@@ -1,6 +1,6 @@
 #pragma once
 
-#include "screens/events/promotions/PromotionParts.h"
+#include "screens/events/rewards/RewardItemWidgets.h"
 #include "screens/menus/shop/widgets/ProductShopWidget.h"
 
 namespace Tevo::Vaskor {

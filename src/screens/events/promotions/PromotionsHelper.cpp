@@ -2,7 +2,7 @@
 
 #include "offers/products/PurchaseFlowController.h"
 #include "platform/console/Console.h"
-#include "screens/events/promotions/PromotionParts.h"
+#include "screens/events/promotions/RunningPromotions.h"
 #include "ui/navigation/ViewConfig.h"
 
 namespace Tevo::Vaskor {

@@ -4,6 +4,7 @@
 #include "meta/profile/ProfileState.h"
 #include "offers/products/ProductWidget.h"
 #include "platform/types/TypeBuilder.h"
+#include "screens/events/promotions/RunningPromotions.h"
 #include "screens/events/rewards/RewardItemWidget.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/widgets/TevoButton.h"

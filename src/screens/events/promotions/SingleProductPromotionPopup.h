@@ -1,7 +1,7 @@
 #pragma once
 
-#include "screens/events/promotions/PromotionParts.h"
 #include "screens/events/promotions/PromotionPopup.h"
+#include "screens/events/rewards/RewardItemWidgets.h"
 
 namespace Tevo::Vaskor {
 

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "screens/events/promotions/PromotionParts.h"
 #include "screens/events/promotions/PromotionPopup.h"
+#include "screens/events/rewards/RewardItemWidgets.h"
 
 namespace Tevo::Vaskor {
 

@@ -27,7 +27,7 @@
 #include "run/flow/ShowView.h"
 #include "screens/common/adverts/RewardedAdWatchingControl.h"
 #include "screens/events/promotions/PromotionMenuButton.h"
-#include "screens/events/promotions/PromotionParts.h"
+#include "screens/events/promotions/RunningPromotions.h"
 #include "screens/events/season/SeasonHuntTile.h"
 #include "screens/menus/popups/FTUEPopupItem.h"
 #include "screens/menus/popups/StoreSettings.h"

@@ -12,7 +12,6 @@
 #include "offers/rewards/RewardViewSystem.h"
 #include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
 #include "platform/types/TypeBuilder.h"
-#include "screens/events/promotions/PromotionParts.h"
 #include "screens/menus/shop/ShopCatalogue.h"
 #include "ui/checks/FieldMarks.h"
 
@@ -51,11 +50,10 @@ void BoostsPanel::HandleDisable() {
 }
 
 void BoostsPanel::PopulateUpgrades() {
-  const GameStateManager& hub = GameStateManager::Instance();
-  for (const auto& product : hub.RewardsController().GetPurchasablePowerupUpgrades()) {
+  for (const auto& product : Hub::Rewards().GetPurchasablePowerupUpgrades()) {
     PowerupUpgradeProductWidget* widget = _pool->Spawn(_powerupUpgradeTemplate, _powerupUpgradesRoot);
     widget->SetData(product);
-    widget->SetUpgradeData(hub.Profile()->UpgradeInfo.GetPowerupLevel(MainItemIdOf(*product)), MaxPowerupLevel);
+    widget->SetUpgradeData(Hub::Profile()->UpgradeInfo.GetPowerupLevel(MainItemIdOf(*product)), MaxPowerupLevel);
     widget->AssignPurchaseCallback({this, &BoostsPanel::HandleTryPurchase});
     _upgradeWidgets.emplace_back(widget);
   }

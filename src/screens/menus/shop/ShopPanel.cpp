@@ -14,7 +14,7 @@
 #include "platform/tasks/Wait.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/layout/Rectangle.h"
-#include "screens/events/promotions/PromotionParts.h"
+#include "screens/events/promotions/RunningPromotions.h"
 #include "screens/menus/shop/ShopCatalogue.h"
 #include "screens/menus/shop/widgets/PlainShopWidgets.h"
 #include "ui/checks/FieldMarks.h"

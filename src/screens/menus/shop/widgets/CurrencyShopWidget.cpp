@@ -5,7 +5,8 @@
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
 #include "screens/events/promotions/PromotionColorReceiver.h"
-#include "screens/events/promotions/PromotionParts.h"
+#include "screens/events/promotions/RunningPromotions.h"
+#include "screens/menus/shop/ShopCatalogue.h"
 #include "ui/checks/FieldMarks.h"
 
 namespace Tevo::Vaskor {
@@ -28,7 +29,7 @@ std::string CurrencyShopWidget::GetBreadcrumbNotificationPath(const Slot& data) 
 void CurrencyShopWidget::RefreshWidget() {
   ProductShopWidget::RefreshWidget();
   _bannerGroup->SetActive(!ShopWidgetData->Text.empty());
-  SetPromotionText(_bannerText, ShopWidgetData->Text);
+  ShowTextOrHide(_bannerText, ShopWidgetData->Text);
 }
 
 void CurrencyShopWidget::BuildProduct() {

@@ -6,7 +6,7 @@
 #include "platform/types/TypeBuilder.h"
 #include "run/boards/HoverboardRenderImage.h"
 #include "screens/common/figures/CharacterRenderImage.h"
-#include "screens/events/promotions/PromotionParts.h"
+#include "screens/menus/shop/ShopCatalogue.h"
 #include "ui/checks/FieldMarks.h"
 
 namespace Tevo::Vaskor {

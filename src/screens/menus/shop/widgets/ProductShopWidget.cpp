@@ -4,8 +4,8 @@
 #include "offers/products/PurchaseFlowController.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
-#include "screens/events/promotions/PromotionParts.h"
 #include "screens/events/promotions/PromotionsHelper.h"
+#include "screens/events/promotions/RunningPromotions.h"
 #include "ui/checks/FieldMarks.h"
 
 namespace Tevo::Vaskor {
@@ -54,10 +54,9 @@ void ProductShopWidget::BuildPromotion() {
   PromotionDisplayData = PromotionData->GetDisplayOfType(Meta::Data::DisplayInfoType::ShopWidget);
   ProductData = FirstProductOf(*PromotionDisplayData);
   if (ProductData) BuildProduct();
-  // They may be the labels of the product too, which hides those that it has no text for.
-  if (const std::string& key = PromotionDisplayData->HeadlineTextKey; !key.empty())
-    ShowTextOrHide(_promotionHeader, key);
-  if (const std::string& key = PromotionDisplayData->BodyTextKey; !key.empty()) ShowTextOrHide(_promotionBodyText, key);
+  // They may be the product's own labels, which then keep its texts.
+  ShowTextOrKeep(_promotionHeader, PromotionDisplayData->HeadlineTextKey);
+  ShowTextOrKeep(_promotionBodyText, PromotionDisplayData->BodyTextKey);
   _timeLeft.Start(_timeLeftText, SecondsLeftOf(*PromotionData));
   SetLowerPanelButtons();
 }

@@ -5,7 +5,7 @@
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Image.h"
 #include "screens/events/promotions/PromotionColorReceiver.h"
-#include "screens/events/promotions/PromotionParts.h"
+#include "screens/events/promotions/RunningPromotions.h"
 #include "screens/events/rewards/RewardItemWidget.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/widgets/UITimeIndicator.h"

@@ -1,13 +1,11 @@
 #pragma once
 
-#include <vector>
-
+#include "screens/events/rewards/RewardItemWidgets.h"
 #include "screens/menus/shop/widgets/ProductShopWidget.h"
 
 namespace Tevo::Vaskor {
 
 class PromotionColorReceiver;
-class RewardItemWidget;
 
 /// A promotion of several products: each as a reward, or one picture for all.
 class ThreeSeparateItemsShopWidget : public ProductShopWidget {
@@ -21,7 +19,7 @@ class ThreeSeparateItemsShopWidget : public ProductShopWidget {
 
  private:
   Handle<SceneObject> _productsRoot;
-  std::vector<Handle<RewardItemWidget>> _rewardItemWidgets;
+  RewardItemWidgets _rewardItemWidgets;
   Handle<UIItemVisualsSystem> _uiItemVisualsSystem;
   Handle<Image> _promotedImage;
   /// May be missing.
