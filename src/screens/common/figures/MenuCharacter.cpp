@@ -45,7 +45,10 @@ void MenuCharacter::HandleStart() {
 
 void MenuCharacter::ShowLoadedOutfit(const Handle<ICharacterOutfitConfig>& outfit) {
   _characterGraphics->SetRenderersEnabled(true);
-  _outfitVisualMode == OutfitVisualMode::Idle ? ShowOutfitIdles(outfit) : ShowOutfitDefault(outfit, true);
+  if (_outfitVisualMode == OutfitVisualMode::Idle)
+    ShowOutfitIdles(outfit);
+  else
+    ShowOutfitDefault(outfit, true);
   if (!_customController) return;
   ShowCustomAnimator(_customController);
   Initialize();
@@ -72,7 +75,10 @@ void MenuCharacter::Initialize() {
 void MenuCharacter::ShowOutfitDefault(ICharacterOutfitConfig* outfit, bool usePoseAnimator) {
   if (!outfit) return;
   outfit->ApplyToCharacter(*_characterGraphics, usePoseAnimator);
-  usePoseAnimator ? ShowDefaultPose() : _characterGraphics->UseMenuAnimations();
+  if (usePoseAnimator)
+    ShowDefaultPose();
+  else
+    _characterGraphics->UseMenuAnimations();
   Initialize();
 }
 
@@ -112,7 +118,10 @@ void MenuCharacter::TopRunCelebration() { ModelAnimator().SetTrigger("Celebrate"
 void MenuCharacter::UnlockOutfitCelebration() { ModelAnimator().SetTrigger("UnlockOutfit"); }
 
 void MenuCharacter::SetStarParticlesActive(bool isActive) {
-  isActive ? _starParticles->Play() : _starParticles->Stop();
+  if (isActive)
+    _starParticles->Play();
+  else
+    _starParticles->Stop();
 }
 
 // Boards

@@ -52,7 +52,10 @@ void TopRunPanel::Describe(TypeBuilder<TopRunPanel>& type) {
 
 void TopRunPanel::HandleEnable() {
   RefreshFacebookWidget();
-  Hub::TopRun().ShouldUpdateTopRun() ? TryRefreshTopRun(false) : UpdateDataIfDue();
+  if (Hub::TopRun().ShouldUpdateTopRun())
+    TryRefreshTopRun(false);
+  else
+    UpdateDataIfDue();
 }
 
 void TopRunPanel::HandleFrame() {

@@ -24,7 +24,10 @@ void HuntCharacterInfo::Initialize() {
 
 void HuntCharacterInfo::ApplyAnimationState() const {
   CharacterGraphics& graphics = *MenuCharacter->CharacterGraphics();
-  _position == HuntCharacterPosition::Active ? graphics.UnpauseAnimator() : graphics.PauseAnimator();
+  if (_position == HuntCharacterPosition::Active)
+    graphics.UnpauseAnimator();
+  else
+    graphics.PauseAnimator();
 }
 
 }  // namespace Tevo::Vaskor

@@ -66,12 +66,10 @@ void MissionDisplay::InitializeDisplay(std::shared_ptr<ActiveMission> mission) {
   RefreshMissionProgress();
   const bool hasAdvert = _activeMission->IsCompletionWithAdsValid && !_activeMission->IsCompleted &&
                          !AdManager::Instance().IsRewardedAdCapped(YelkoAdPlacements::SkipMission);
-  hasAdvert ? OfferAdvert() : OfferPurchase();
-}
-
-void MissionDisplay::ReleaseOnDestroy() {
-  if (_watchAdsButton) DismissAdRequests();
-  Component::ReleaseOnDestroy();
+  if (hasAdvert)
+    OfferAdvert();
+  else
+    OfferPurchase();
 }
 
 void MissionDisplay::ShowIcon() {

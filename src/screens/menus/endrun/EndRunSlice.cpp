@@ -198,7 +198,10 @@ void EndRunSlice::HandleCharacterOutfitIdlesLoaded(const Handle<ICharacterOutfit
 void EndRunSlice::SetCharacterEventStatus(bool forceActive) {
   const std::optional<int> multiplier = forceActive ? ForcedEventMultiplier : EventMultiplier();
   _menuCharacter->SetStarParticlesActive(multiplier.has_value());
-  multiplier ? _characterMultiplierWidget->SetMultiplier(*multiplier) : _characterMultiplierWidget->Hide();
+  if (multiplier)
+    _characterMultiplierWidget->SetMultiplier(*multiplier);
+  else
+    _characterMultiplierWidget->Hide();
 }
 
 // Leaving

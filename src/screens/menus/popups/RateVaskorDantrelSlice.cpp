@@ -60,7 +60,11 @@ void RateVaskorDantrelSlice::RateButtonClicked() {
 }
 
 void RateVaskorDantrelSlice::LaterButtonClicked() {
-  if (CanAnswer()) _dontShowAgain ? DontShowAgain() : Postpone();
+  if (!CanAnswer()) return;
+  if (_dontShowAgain)
+    DontShowAgain();
+  else
+    Postpone();
 }
 
 void RateVaskorDantrelSlice::SendToShop() {

@@ -74,7 +74,10 @@ void NotEnoughCoinsOrKeysSlice::HandleBackKey() {
 void NotEnoughCoinsOrKeysSlice::HandleCloseButtonClicked() {
   const Action<bool> callback = std::exchange(_hasReported, true) ? nullptr : _stateInfo->Callback;
   // The caller may have been destroyed: a rewarded advert hides its panel, and a new one is made afterwards.
-  callback && !callback.IsDead() ? callback(_stateInfo->AmountNeeded < 1) : UI::CloseWhenReady(*this);
+  if (callback && !callback.IsDead())
+    callback(_stateInfo->AmountNeeded < 1);
+  else
+    UI::CloseWhenReady(*this);
 }
 
 void NotEnoughCoinsOrKeysSlice::ShowAmountNeeded() {
@@ -151,7 +154,10 @@ void NotEnoughCoinsOrKeysSlice::HandlePurchaseResult(const PurchaseEventData& re
 void NotEnoughCoinsOrKeysSlice::HandleFreeCoinsWatched(const Meta::Data::RewardItemData& reward) {
   Console::WriteInfo("video watched");
   _stateInfo->AmountNeeded = std::max(0, _stateInfo->AmountNeeded - reward.Value);
-  _stateInfo->AmountNeeded == 0 ? HandleCloseButtonClicked() : ShowAmountNeeded();
+  if (_stateInfo->AmountNeeded == 0)
+    HandleCloseButtonClicked();
+  else
+    ShowAmountNeeded();
 }
 
 }  // namespace Tevo::Vaskor

@@ -86,7 +86,10 @@ void NotEnoughOtherCurrencySlice::PrepareShow() {
   const bool isToken = Currency::IsTokenType(_stateInfo->CurrencyType);
   _regularWidget->SetActive(!isToken);
   _tokenBoxWidget->SetActive(isToken);
-  isToken ? Sell(TokenBoxId, *_purchaseTokenBoxButton, *_tokenBoxCostText) : SetUpBoost();
+  if (isToken)
+    Sell(TokenBoxId, *_purchaseTokenBoxButton, *_tokenBoxCostText);
+  else
+    SetUpBoost();
 }
 
 void NotEnoughOtherCurrencySlice::PrepareHide() {

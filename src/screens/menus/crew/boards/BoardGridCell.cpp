@@ -67,7 +67,11 @@ Components::Pooling::SpawnPool& BoardGridCell::BoardPool() {
 
 void BoardGridCell::RemoveModel() {
   const Handle<SceneObject> model = std::exchange(_displayedBoard, nullptr);
-  if (model) _boardSpawnPool ? _boardSpawnPool->Despawn(model) : Destroy(model);
+  if (!model) return;
+  if (_boardSpawnPool)
+    _boardSpawnPool->Despawn(model);
+  else
+    Destroy(model);
 }
 
 // The page moves the highlight.
