@@ -155,6 +155,8 @@ std::string MainMenuSlice::GetInterstitialPlacement() {
   return before == EndRunViewName ? YelkoAdPlacements::ReturnFromRun : YelkoAdPlacements::ReturnToMain;
 }
 
+bool MainMenuSlice::IsUndisturbed() const { return UI::IsInFront(*this) && !Navigator().HasNavigationQueued(); }
+
 bool MainMenuSlice::ShouldShowUpdateNotification() {
   using Quarn::ManifestLifecycle;
   const auto& manifest = QuarnHelperAsync::Instance().Manifest();
@@ -166,8 +168,6 @@ bool MainMenuSlice::ShouldShowUpdateNotification() {
     return true;
   }
   // Without a store to send him to, the player is told now and then, and plays on.
-bool MainMenuSlice::IsUndisturbed() const { return UI::IsInFront(*this) && !Navigator().HasNavigationQueued(); }
-
   if (!isOutdated && manifest->Lifecycle != ManifestLifecycle::deprecated) return false;
   if (TimeLeft(Clock::UtcNow() - Hub::Profile()->UpdateViewLastSeen, UpdateReminderInterval) > TimeSpan()) return false;
   ShowView(_updateAppView);
