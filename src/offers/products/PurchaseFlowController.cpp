@@ -67,7 +67,7 @@ void PurchaseFlowController::EndPurchaseFlow(const PurchaseEventData& purchaseEv
   if (purchaseEventData.Status == PurchaseStatus::Success) {
     const Purchase purchase{_latestPurchaseNumber, purchaseEventData, std::move(onPurchaseSucceeded)};
     if (!_saveOnlineAfterPurchase) return ConcludePurchaseSuccessfully(purchase, true);
-    // The player may leave before the end, and may have opened the boxes by then, or chosen the save of another device.
+    // When the save ends, the player may have left, opened the boxes, or chosen the save of another device.
     const auto conclude = [this, purchase, buyer = Hub::Profile(), heldBoxes = HoldBoxesOf(*purchase.Result.Product)] {
       const bool isStillBuyers = Hub::Profile() == buyer;
       ConcludePurchaseSuccessfully(purchase, isStillBuyers && TakeBack(heldBoxes));

@@ -11,7 +11,7 @@ struct NotEnoughCoinsOrKeysStateInfo : UI::StateInfo {
   /// What is still missing.
   int AmountNeeded = 0;
   Vaskor::CurrencyType CurrencyType = Vaskor::CurrencyType::Coins;
-  /// With true when that is covered now. It has to close the offer.
+  /// Called with true when that is covered now. It has to close the offer.
   Action<bool> Callback;
 };
 

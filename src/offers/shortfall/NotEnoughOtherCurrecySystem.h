@@ -9,7 +9,7 @@ namespace Tevo::Vaskor {
 
 struct NotEnoughOtherCurrencyStateInfo : UI::StateInfo {
   Vaskor::CurrencyType CurrencyType = Vaskor::CurrencyType::None;
-  /// With true when the player has bought or earned some. May be empty.
+  /// Called with true when the player has bought or earned some. May be empty.
   Action<bool> Callback;
 };
 

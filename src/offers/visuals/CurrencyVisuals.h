@@ -20,7 +20,7 @@ struct IntInterval {
 struct CurrencyPackVisuals {
   static void Describe(TypeBuilder<CurrencyPackVisuals>& type);
 
-  /// The start is outside, the end inside.
+  /// The range begins just above its start, and includes its end.
   bool IsInRange(int amount) const { return CurrencyRange.Start < amount && amount <= CurrencyRange.End; }
   Handle<Sprite> GetIcon() const { return ItemVisualSet.Icon; }
   Handle<SceneObject> GetMenuModel() const { return ItemVisualSet.MenuModel; }

@@ -14,7 +14,7 @@ class SliceConfig {
   /// The panel's template; missing, with an error line, when none is set.
   Handle<UI::Slice> Slice() const;
   std::string SliceName() const;
-  // Its own where it overrides the view's.
+  // The panel's own transition where it overrides the view's.
   Handle<TransitionConfig> ShowTransitionIn(const ViewConfig& view) const;
   Handle<TransitionConfig> HideTransitionIn(const ViewConfig& view) const;
 
