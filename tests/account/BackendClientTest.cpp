@@ -143,6 +143,8 @@ TEST_F(BackendClientTest, TheDataHostsServeWhatWasPublishedLast) {
   EXPECT_EQ(download(key + "/other.json").Status, 404);
   const std::string log = Http->Send(HttpRequest::Get(Server.PollUrl() + "control/requests")).WaitForResponse().Bytes;
   EXPECT_THAT(log, testing::AllOf(HasSubstr("shop.json"), Not(HasSubstr("hush"))));
+  const Backend::Server forPlayer("", false);
+  EXPECT_EQ(Http->Send(HttpRequest::Get(forPlayer.PollUrl() + "control/requests")).WaitForResponse().Status, 404);
 }
 
 }  // namespace

@@ -54,8 +54,9 @@ JsonDict WithoutSecrets(const Request& request) {
 
 }  // namespace
 
-Server::Server(std::string stateFolder)
+Server::Server(std::string stateFolder, bool hasSwitches)
     : _stateFile(stateFolder.empty() ? "" : stateFolder + "/state.json"),
+      _hasSwitches(hasSwitches),
       _claim(Claim(stateFolder)),
       _state(ReadState(_stateFile)) {
   for (const auto add : {AddAuthEndpoints, AddProfileEndpoints, AddFriendsEndpoints, AddTournamentEndpoints,
@@ -158,7 +159,8 @@ std::optional<Fault> Server::FaultFor(const Request& request) {
 Answer Server::Route(const Request& request) try {
   const std::string_view path = request.Path;
   if (IsPoll(request)) return Stamped(200, {});
-  if (path.starts_with(ControlRoot)) return Stamped(200, ServeControl(request, path.substr(ControlRoot.size())));
+  if (_hasSwitches && path.starts_with(ControlRoot))
+    return Stamped(200, ServeControl(request, path.substr(ControlRoot.size())));
   if (path.starts_with(GameDataRoot)) {
     if (const auto text = _gameData.Find(Split(path.substr(GameDataRoot.size()), '/'), SecureUrl()))
       return {200, *text};

@@ -19,7 +19,8 @@ class Server {
  public:
   /// Keeps its state in the folder; without one, in memory. A damaged state is set aside. Throws IoError when the
   /// folder cannot be used, and FolderInUseError while another server uses it.
-  explicit Server(std::string stateFolder = "");
+  /// `hasSwitches` opens the addresses below "/control/" to whoever runs on this machine, web pages among them.
+  explicit Server(std::string stateFolder = "", bool hasSwitches = true);
   ~Server();
 
   /// Both end in "/v1.0".
@@ -58,6 +59,7 @@ class Server {
   void SaveState();
 
   const std::string _stateFile;
+  const bool _hasSwitches;
   std::optional<FileStream> _claim;
   Endpoints _endpoints;
 

@@ -57,13 +57,13 @@ void WriteSettings(const Server& server, const std::string& dataSet, const std::
   write("Services", {{"Friends", friends}});
 }
 
-void Serve(const std::string& stateFolder, const char* gameDataFolder) {
+void Serve(const std::string& stateFolder, const char* gameDataFolder, bool hasSwitches) {
   sigset_t endings;
   sigemptyset(&endings);
   for (const int ending : {SIGINT, SIGTERM, SIGHUP}) sigaddset(&endings, ending);
   pthread_sigmask(SIG_BLOCK, &endings, nullptr);  // Before the server's threads start, which inherit it.
 
-  Server server(stateFolder);
+  Server server(stateFolder, hasSwitches);
   const std::string dataSet = gameDataFolder ? server.PublishGameData(ReadGameData(gameDataFolder)) : "";
   WriteSettings(server, dataSet, stateFolder);
   std::printf("The servers listen at %s and %s.\n", server.Url().c_str(), server.SecureUrl().c_str());
@@ -81,8 +81,9 @@ int main(int count, char** arguments) {
     return 2;
   }
   try {
-    if (count > 3) EndWith(ParseNumber<pid_t>(arguments[3]));
-    Serve(arguments[1], count > 2 ? arguments[2] : nullptr);
+    const bool isForPlayer = count > 3;
+    if (isForPlayer) EndWith(ParseNumber<pid_t>(arguments[3]));
+    Serve(arguments[1], count > 2 ? arguments[2] : nullptr, !isForPlayer);
   } catch (const FolderInUseError&) {
     return 1;  // Then so are the saves around it, and the game says that.
   } catch (const std::exception& error) {
