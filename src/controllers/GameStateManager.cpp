@@ -2,11 +2,11 @@
 
 #include "account/social/SocialProvider.h"
 #include "controllers/goals/BaseAchievementsMetaController.h"
-#include "controllers/online/BaseTopRunMetaController.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
 #include "controllers/profile/BaseProfileMetaController.h"
 #include "controllers/social/BaseFriendsMetaController.h"
 #include "controllers/social/BaseMailboxMetaController.h"
+#include "controllers/social/BaseTopRunMetaController.h"
 #include "meta/Lookup.h"
 #include "meta/storage/YelkoLocalStorage.h"
 #include "platform/console/Console.h"

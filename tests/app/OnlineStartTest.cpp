@@ -2,7 +2,7 @@
 
 #include "account/auth/AuthenticationHelper.h"
 #include "account/social/SocialManager.h"
-#include "controllers/online/BaseTopRunMetaController.h"
+#include "controllers/social/BaseTopRunMetaController.h"
 #include "platform/services/Services.h"
 #include "platform/services/SignIn.h"
 #include "screens/OnlineGameTest.h"

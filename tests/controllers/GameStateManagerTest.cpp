@@ -2,12 +2,12 @@
 
 #include "account/social/SocialManager.h"
 #include "controllers/ControllersTest.h"
-#include "controllers/online/BaseTopRunMetaController.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
 #include "controllers/social/BaseFriendsMetaController.h"
 #include "controllers/social/BaseLeaderboardsMetaController.h"
 #include "controllers/social/BaseMailboxMetaController.h"
 #include "controllers/social/BasePromoCodesMetaController.h"
+#include "controllers/social/BaseTopRunMetaController.h"
 #include "meta/offline/DummyData.h"
 #include "meta/storage/YelkoLocalStorage.h"
 #include "track/spawns/SpawnConditions.h"

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "account/records/TopRunGroup.h"
-#include "controllers/online/BaseTopRunMetaController.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
+#include "controllers/social/BaseTopRunMetaController.h"
 #include "harness/HubTest.h"
 #include "meta/storage/YelkoLocalStorage.h"
 #include "platform/loop/Application.h"

@@ -1,13 +1,13 @@
 #include "controllers/notifications/BaseBreadcrumbNotificationsMetaController.h"
 
 #include "controllers/goals/BaseHuntsMetaController.h"
-#include "controllers/online/BaseTopRunMetaController.h"
 #include "controllers/owned/BaseBoardsMetaController.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "controllers/rewards/BaseFreeStuffMetaController.h"
 #include "controllers/schedule/BaseLiveEventsMetaController.h"
 #include "controllers/schedule/BaseSchedulerMetaController.h"
 #include "controllers/shop/BaseShopMetaController.h"
+#include "controllers/social/BaseTopRunMetaController.h"
 #include "meta/Lookup.h"
 
 namespace Tevo::Vaskor {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "controllers/online/BaseTopRunMetaController.h"
+#include "controllers/social/BaseTopRunMetaController.h"
 
 namespace Tevo::Vaskor {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "controllers/online/BaseTopRunMetaController.h"
 #include "controllers/online/Turns.h"
+#include "controllers/social/BaseTopRunMetaController.h"
 
 namespace Tevo::Vaskor {
 
@@ -14,7 +14,7 @@ class TopRunMetaController final : public BaseTopRunMetaController {
 
   bool CanBeInTopRun() const override;
   bool HasUnclaimedTopRunReward() const override { return TopRunInfo().HasUnclaimedTopRunReward; }
-  void SetHasUnclaimedTopRunReward(bool hasReward = true) override;
+  void SetHasUnclaimedTopRunReward(bool hasReward) override;
   /// The first call settles it: the device's region if that hosts a tournament, else the fallback.
   std::string CurrentCountry() const override;
   std::string NextCountry() const override { return TopRunInfo().NextCountry.value_or(""); }

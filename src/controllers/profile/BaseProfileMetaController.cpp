@@ -1,8 +1,8 @@
 #include "controllers/profile/BaseProfileMetaController.h"
 
-#include "controllers/online/BaseTopRunMetaController.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
+#include "controllers/social/BaseTopRunMetaController.h"
 #include "platform/console/Console.h"
 #include "platform/loop/Application.h"
 

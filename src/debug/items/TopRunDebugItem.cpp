@@ -2,7 +2,7 @@
 
 #include "account/client/MetaServiceHelper.h"
 #include "controllers/Hub.h"
-#include "controllers/online/BaseTopRunMetaController.h"
+#include "controllers/social/BaseTopRunMetaController.h"
 #include "core/channels/EventChannel.h"
 #include "net/online/OnlineStateHelperAsync.h"
 #include "platform/maths/Random.h"

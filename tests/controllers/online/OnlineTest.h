@@ -2,9 +2,9 @@
 
 #include "account/AccountTest.h"
 #include "controllers/ControllersTypes.h"
-#include "controllers/online/BaseTopRunMetaController.h"
 #include "controllers/online/ProfileMetaController.h"
 #include "controllers/online/SocialProviderConnectionHelper.h"
+#include "controllers/social/BaseTopRunMetaController.h"
 #include "meta/data/VaskorGameData.h"
 #include "meta/reading/CatalogueReader.h"
 #include "meta/storage/YelkoLocalStorage.h"

@@ -1,7 +1,7 @@
 #include "harness/game/AccountScreens.h"
 
-#include "controllers/online/BaseTopRunMetaController.h"
 #include "controllers/online/ConflictResolveStateInfo.h"
+#include "controllers/social/BaseTopRunMetaController.h"
 #include "harness/game/OnlinePlay.h"
 #include "meta/storage/YelkoLocalStorage.h"
 #include "platform/text/DeviceLocale.h"
@@ -71,7 +71,7 @@ ScreenWay RanksAmongFriends(std::string tab) {
     PressInTurn({"Ranks", "Invite", "Connect"})(game, view);
     // Past the rewards for connecting.
     for (int second = 0; second < 60 && !game.Shows("600_TopRun", 50); ++second) game.Player().Types(Key::Escape);
-    game.Hub().TopRunController().SetHasUnclaimedTopRunReward();
+    game.Hub().TopRunController().SetHasUnclaimedTopRunReward(true);
     game.Hub().TopRunController().UpdateHighScore(31'400);
     ASSERT_TRUE(game.Opens("100_Home") && game.Opens("600_TopRun") && game.Player().Presses(tab));
   };

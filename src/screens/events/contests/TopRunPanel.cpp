@@ -5,7 +5,7 @@
 #include "account/players/TournamentMetaPlayer.h"
 #include "account/records/TopRunGroup.h"
 #include "controllers/Hub.h"
-#include "controllers/online/BaseTopRunMetaController.h"
+#include "controllers/social/BaseTopRunMetaController.h"
 #include "net/online/OnlineStateHelperAsync.h"
 #include "platform/loop/Time.h"
 #include "platform/types/TypeBuilder.h"

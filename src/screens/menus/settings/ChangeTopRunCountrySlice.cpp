@@ -1,7 +1,7 @@
 #include "screens/menus/settings/ChangeTopRunCountrySlice.h"
 
 #include "controllers/Hub.h"
-#include "controllers/online/BaseTopRunMetaController.h"
+#include "controllers/social/BaseTopRunMetaController.h"
 #include "meta/data/ServiceData.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Image.h"

@@ -1,5 +1,5 @@
-#include "controllers/online/BaseTopRunMetaController.h"
 #include "controllers/social/BaseMailboxMetaController.h"
+#include "controllers/social/BaseTopRunMetaController.h"
 #include "meta/PlayerScore.h"
 #include "platform/rendering/Sprite.h"
 #include "platform/ui/graphics/Image.h"

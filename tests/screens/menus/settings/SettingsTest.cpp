@@ -1,5 +1,5 @@
-#include "controllers/online/BaseTopRunMetaController.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
+#include "controllers/social/BaseTopRunMetaController.h"
 #include "core/variables/Variables.h"
 #include "harness/ServiceRecorder.h"
 #include "meta/storage/YelkoLocalStorage.h"

@@ -23,7 +23,7 @@ class BaseTopRunMetaController : public BaseMetaController {
 
   virtual bool CanBeInTopRun() const = 0;
   virtual bool HasUnclaimedTopRunReward() const = 0;
-  virtual void SetHasUnclaimedTopRunReward(bool hasReward = true) = 0;
+  virtual void SetHasUnclaimedTopRunReward(bool hasReward) = 0;
   virtual std::string CurrentCountry() const = 0;
   /// Empty unless the player has chosen another for the next week.
   virtual std::string NextCountry() const = 0;

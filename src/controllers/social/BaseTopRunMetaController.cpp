@@ -1,4 +1,4 @@
-#include "controllers/online/BaseTopRunMetaController.h"
+#include "controllers/social/BaseTopRunMetaController.h"
 
 #include "account/Completion.h"
 #include "controllers/goals/BaseAchievementsMetaController.h"
