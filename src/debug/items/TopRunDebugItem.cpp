@@ -12,6 +12,7 @@
 #include "screens/events/contests/GetResultSlice.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/ViewConfig.h"
+#include "ui/panels/ThinkingOverlay.h"
 
 namespace Tevo::Vaskor {
 
@@ -46,14 +47,13 @@ void TopRunDebugItem::HandleFrame() {
 
 Task<> TopRunDebugItem::Refetch(bool endsWeek) {
   BaseTopRunMetaController& topRun = Hub::TopRun();
-  _updateThinkingOverlayEvent->Raise(true);
+  const ThinkingOverlay::Hold busy = ThinkingOverlay::HoldOver(_updateThinkingOverlayEvent);
   if (endsWeek) {
     const TournamentRequest request{topRun.CurrentCountry()};
     co_await MetaServiceHelper::Instance().DebugEndTopRunTournament(request);
   }
   co_await topRun.FetchAndSetTournamentAsync(true);
   UpdateTopRunStatusText();
-  _updateThinkingOverlayEvent->Raise(false);
 }
 
 void TopRunDebugItem::UpdateTopRunStatusText() {

@@ -58,8 +58,7 @@ void PurchaseFlowController::DoPurchase(std::shared_ptr<Meta::Data::ProductData>
 void PurchaseFlowController::StartPurchaseFlow() {
   ++_latestPurchaseNumber;
   _thinkingOverlayTimer = 0;
-  // The overlay counts its holders, so it is held only once.
-  if (!std::exchange(_isThinking, true)) _updateThinkingOverlay->Raise(true);
+  if (!_busy) _busy = ThinkingOverlay::HoldOver(_updateThinkingOverlay);
   UI::InteractionBlocker::SetIsBlocking(true);
 }
 
@@ -82,9 +81,7 @@ void PurchaseFlowController::EndPurchaseFlow(const PurchaseEventData& purchaseEv
 }
 
 void PurchaseFlowController::HideOverlay() {
-  if (!std::exchange(_isThinking, false)) return;
-  _updateThinkingOverlay->Raise(false);
-  UI::InteractionBlocker::SetIsBlocking(false);
+  if (std::exchange(_busy, nullptr)) UI::InteractionBlocker::SetIsBlocking(false);
 }
 
 void PurchaseFlowController::ConcludePurchaseSuccessfully(const Purchase& purchase, bool showsRewards) {
@@ -94,7 +91,7 @@ void PurchaseFlowController::ConcludePurchaseSuccessfully(const Purchase& purcha
 }
 
 void PurchaseFlowController::HandleFrame() {
-  if (!_isThinking) return;
+  if (!_busy) return;
   _thinkingOverlayTimer += Time::DeltaTime();
   if (_thinkingOverlayTimer > _thinkingOverlayTimeout) HideOverlay();
 }

@@ -5,6 +5,7 @@
 #include "offers/rewards/RewardViewSystem.h"
 #include "platform/events/Action.h"
 #include "platform/objects/Component.h"
+#include "ui/panels/ThinkingOverlay.h"
 
 namespace Tevo::Vaskor {
 
@@ -47,7 +48,7 @@ class PurchaseFlowController : public Component {
   float _thinkingOverlayTimeout = 60;
 
   int _latestPurchaseNumber = 0;
-  bool _isThinking = false;
+  ThinkingOverlay::Hold _busy;
   float _thinkingOverlayTimer = 0;
 };
 

@@ -2,6 +2,7 @@
 
 #include "core/channels/EventChannel.h"
 #include "log/Log.h"
+#include "platform/base/ScopeExit.h"
 #include "platform/loop/Module.h"
 #include "platform/types/TypeBuilder.h"
 #include "ui/checks/FieldMarks.h"
@@ -21,6 +22,14 @@ void ThinkingOverlay::Describe(TypeBuilder<ThinkingOverlay>& type) {
   type.Field("_mainLayer", &ThinkingOverlay::_mainLayer, UI::Required());
   type.Field("_closeLayer", &ThinkingOverlay::_closeLayer);
   type.Field("_updateChannel", &ThinkingOverlay::_updateChannel, UI::Required());
+}
+
+ThinkingOverlay::Hold ThinkingOverlay::HoldOver(Handle<Common::EventChannelBool> updateChannel) {
+  updateChannel->Raise(true);
+  const auto letGo = [updateChannel] {
+    if (updateChannel) updateChannel->Raise(false);
+  };
+  return std::make_shared<ScopeExit<decltype(letGo)>>(letGo);
 }
 
 bool ThinkingOverlay::IsShowing() {

@@ -1,15 +1,21 @@
 #pragma once
 
+#include <memory>
+
 #include "platform/objects/Component.h"
 #include "ui/fwd.h"
 
 namespace Tevo::Vaskor {
 
-/// Covers the screen while something is waited for. Raising its channel with true holds it and with false lets go, so
-/// it stays up through overlapping waits. There is one.
+/// Covers the screen while something is waited for, through overlapping waits. There is one.
 class ThinkingOverlay : public Component {
  public:
+  using Hold = std::shared_ptr<const void>;
+
   static void Describe(TypeBuilder<ThinkingOverlay>& type);
+  /// Covers the screen for as long as a copy of the result lives. Whoever waits for a callback leaves one in it, so
+  /// that the screen is free again though nobody may be left to hear the answer.
+  static Hold HoldOver(Handle<Common::EventChannelBool> updateChannel);
   static bool IsShowing();
   /// Uncovers the screen while the player answers a question that is waited for. The holds stay as they are.
   static void SetLifted(bool isLifted);

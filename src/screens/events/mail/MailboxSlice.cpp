@@ -18,7 +18,6 @@
 #include "ui/navigation/UIManager.h"
 
 namespace Tevo::Vaskor {
-namespace {}  // namespace
 
 void MailboxSlice::Describe(TypeBuilder<MailboxSlice>& type) {
   type.Base<Slice>();
@@ -56,7 +55,7 @@ void MailboxSlice::PrepareHide() {
   Slice::PrepareHide();
   Hub::Mailbox().MailClaimed.Remove(this, &MailboxSlice::HandleMailClaimed);
   Hub::Mailbox().MailRead.Remove(this, &MailboxSlice::HandleMailRead);
-  SetIsWaiting(false);
+  _busy.reset();
 }
 
 bool MailboxSlice::OpenMail() {
@@ -90,27 +89,26 @@ void MailboxSlice::PrepareAttachments(const Rewards& rewards) {
 }
 
 void MailboxSlice::HandleAcceptClick() {
-  if (!_currentMail || _isWaiting || _autoClose) return;
-  SetIsWaiting(true);
+  if (!_currentMail || _busy || _autoClose) return;
+  _busy = ThinkingOverlay::HoldOver(_updateThinkingOverlay);
   Start(Hub::Mailbox().MarkRead(_currentMail));
 }
 
 void MailboxSlice::HandleClaimClick() {
-  if (!_currentMail || _isWaiting || _autoClose) return;
-  SetIsWaiting(true);
+  if (!_currentMail || _busy || _autoClose) return;
+  _busy = ThinkingOverlay::HoldOver(_updateThinkingOverlay);
   Start(Hub::Mailbox().ClaimMail(_currentMail));
 }
 
 void MailboxSlice::HandleMailClaimed(const std::optional<Rewards>& rewards) {
-  SetIsWaiting(false);
+  _busy.reset();
   _failureNote->SetActive(!rewards);
   if (!rewards) return;
 
-  GameStateManager& hub = GameStateManager::Instance();
   Rewards granted = *rewards;
-  std::erase_if(granted, [&](const auto& reward) { return !hub.RewardsController().CanGrant(reward); });
-  hub.RewardsController().AddRewardsToWallet(granted, Meta::Data::RewardOrigin::Mailbox);
-  hub.ProfileController().SaveProfileOnline();
+  std::erase_if(granted, [](const auto& reward) { return !Hub::Rewards().CanGrant(reward); });
+  Hub::Rewards().AddRewardsToWallet(granted, Meta::Data::RewardOrigin::Mailbox);
+  Hub::ProfileController().SaveProfileOnline();
   _rewardViewSystem->ShowMultipleRewardViews(granted, RewardPlacement::Default);
 
   // The mail shows again if it cannot be marked as read, and must not offer its attachments then.
@@ -121,15 +119,10 @@ void MailboxSlice::HandleMailClaimed(const std::optional<Rewards>& rewards) {
 }
 
 void MailboxSlice::HandleMailRead() {
-  const bool wasAccepted = _isWaiting;
-  SetIsWaiting(false);
+  const bool wasAccepted = std::exchange(_busy, nullptr) != nullptr;
   const std::string readId = _currentMail ? _currentMail->ID : "";
   _autoClose = !OpenMail();
   if (wasAccepted && !_autoClose && _currentMail->ID == readId) _failureNote->SetActive(true);
-}
-
-void MailboxSlice::SetIsWaiting(bool isWaiting) {
-  if (std::exchange(_isWaiting, isWaiting) != isWaiting) _updateThinkingOverlay->Raise(isWaiting);
 }
 
 }  // namespace Tevo::Vaskor

@@ -2,6 +2,7 @@
 
 #include "account/records/MailRecords.h"
 #include "ui/navigation/Slice.h"
+#include "ui/panels/ThinkingOverlay.h"
 
 namespace Tevo::Vaskor {
 
@@ -29,8 +30,6 @@ class MailboxSlice : public UI::Slice {
   void PrepareAttachments(const Rewards& rewards);
   void HandleMailClaimed(const std::optional<Rewards>& rewards);
   void HandleMailRead();
-  /// The backend hands out attachments once, so the player must not leave before its answer.
-  void SetIsWaiting(bool isWaiting);
 
   Handle<RewardViewSystem> _rewardViewSystem;
   Handle<SceneObject> _letterGroup, _noMailGroup;
@@ -44,7 +43,8 @@ class MailboxSlice : public UI::Slice {
 
   std::shared_ptr<Mail> _currentMail;
   bool _autoClose = false;
-  bool _isWaiting = false;
+  /// The backend hands out attachments once, so the player must not leave before its answer.
+  ThinkingOverlay::Hold _busy;
 };
 
 }  // namespace Tevo::Vaskor

@@ -1,7 +1,5 @@
 #include "screens/menus/cloudsave/CloudSavePopupSlice.h"
 
-#include <utility>
-
 #include "analytics/AnalyticsWrapper.h"
 #include "controllers/Hub.h"
 #include "core/channels/EventChannel.h"
@@ -75,14 +73,14 @@ void CloudSavePopupSlice::UpdateSlice() {
   // First the variable is reset when the run's states have accepted the request, then `_preparingVariable` is set until
   // the theme is ready.
   if (!_reloadingTheme || _reloadThemeVariable->Value() || _preparingVariable->Value()) return;
-  StopWaitingForTheme();
+  _reloadingTheme.reset();
   ShowView(_homeView);
 }
 
 void CloudSavePopupSlice::PrepareHide() {
   Slice::PrepareHide();
   GameStateManager::Instance().OnProfileLoaded.Remove(this, &CloudSavePopupSlice::HandleOnProfileLoaded);
-  StopWaitingForTheme();
+  _reloadingTheme.reset();
 }
 
 // The services
@@ -107,13 +105,8 @@ void CloudSavePopupSlice::HandleOnClickFacebookButton() {
 void CloudSavePopupSlice::HandleOnProfileLoaded() {
   if (!_isInTutorialState || !HasCompletedTutorial()) return;
   _isInTutorialState = false;
-  _updateThinkingOverlay->Raise(true);
+  _reloadingTheme = ThinkingOverlay::HoldOver(_updateThinkingOverlay);
   _reloadThemeVariable->SetValue(true);
-  _reloadingTheme = true;
-}
-
-void CloudSavePopupSlice::StopWaitingForTheme() {
-  if (std::exchange(_reloadingTheme, false)) _updateThinkingOverlay->Raise(false);
 }
 
 // The older edition
@@ -138,14 +131,13 @@ void CloudSavePopupSlice::OnClickedOutsideMask() { _mask->SetActive(false); }
 
 void CloudSavePopupSlice::HandleOnRestoreButtonClicked() {
   Console::Write(MessageType::Info, "Start migration");
-  _updateThinkingOverlay->Raise(true);
   SendMigrationAnalyticsEvent(TransferStatus::Requested);
-  PelmoMigrationHelper::Instance().LoadAndMigrateOfflineProfileWithOnlineFallback(
-      {this, &CloudSavePopupSlice::HandleOnMigrationFinished});
+  const auto conclude = [this, busy = ThinkingOverlay::HoldOver(_updateThinkingOverlay)](
+                            const MigrationResult& result) { HandleOnMigrationFinished(result); };
+  PelmoMigrationHelper::Instance().LoadAndMigrateOfflineProfileWithOnlineFallback({this, conclude});
 }
 
 void CloudSavePopupSlice::HandleOnMigrationFinished(const MigrationResult& result) {
-  _updateThinkingOverlay->Raise(false);
   SendMigrationAnalyticsEvent(result.Success ? TransferStatus::Successful : TransferStatus::Failed);
   if (result.Success) return _restoreButton->SetActive(false);
   ShowView(_dialoguePopupView,

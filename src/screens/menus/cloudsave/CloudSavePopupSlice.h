@@ -3,6 +3,7 @@
 #include "platform/maths/Color.h"
 #include "reporting/events/AccountEvents.h"
 #include "ui/navigation/Slice.h"
+#include "ui/panels/ThinkingOverlay.h"
 #include "ui/widgets/LabelHelpers.h"
 #include "ui/widgets/TapAreas.h"
 
@@ -35,7 +36,6 @@ class CloudSavePopupSlice : public UI::Slice {
   void HandleOnMigrationFinished(const MigrationResult& result);
   void SendMigrationAnalyticsEvent(TransferStatus status);
   void HandleOnProfileLoaded();
-  void StopWaitingForTheme();
 
   std::vector<Handle<CloudSaveProviderWidget>> _widgets;
   Handle<CloudSaveProviderWidget> _facebookWidget;
@@ -57,7 +57,8 @@ class CloudSavePopupSlice : public UI::Slice {
 
   /// The tutorial was still ahead when it opened.
   bool _isInTutorialState = false;
-  bool _reloadingTheme = false;
+  /// Held until the track has been built anew.
+  ThinkingOverlay::Hold _reloadingTheme;
 };
 
 }  // namespace Tevo::Vaskor

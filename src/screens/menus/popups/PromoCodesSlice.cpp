@@ -45,29 +45,28 @@ void PromoCodesSlice::PrepareShow() {
 
 void PromoCodesSlice::PrepareHide() {
   Slice::PrepareHide();
-  SetWaiting(false);
+  _busy.reset();
   Hub::PromoCodes().CodeAccepted.Remove(this, &PromoCodesSlice::HandleCodeAccepted);
   Hub::PromoCodes().CodeDeclined.Remove(this, &PromoCodesSlice::HandleCodeDeclined);
 }
 
 void PromoCodesSlice::HandleEnterCode() {
-  if (_isWaiting) return;
+  if (_busy) return;
   AllowSending(false);
   _errorGroup->SetActive(false);
-  SetWaiting(true);
+  _busy = ThinkingOverlay::HoldOver(_busyOverlayEvent);
   Start(Hub::PromoCodes().Redeem(_inputField->Text()));
 }
 
 void PromoCodesSlice::HandleCodeAccepted(const std::vector<Meta::Data::RewardItemData>& rewards) {
-  SetWaiting(false);
-  GameStateManager& hub = GameStateManager::Instance();
-  hub.RewardsController().AddRewardsToWallet(rewards, Meta::Data::RewardOrigin::Promocodes);
-  hub.ProfileController().SaveProfileOnline();
+  _busy.reset();
+  Hub::Rewards().AddRewardsToWallet(rewards, Meta::Data::RewardOrigin::Promocodes);
+  Hub::ProfileController().SaveProfileOnline();
   _rewardViewSystem->ShowMultipleRewardViews(rewards, RewardPlacement::Default);
 }
 
 void PromoCodesSlice::HandleCodeDeclined(int status) {
-  SetWaiting(false);
+  _busy.reset();
   AllowSending(true);
   _errorGroup->SetActive(true);
   const Localization& texts = Localization::Instance();
@@ -79,10 +78,6 @@ void PromoCodesSlice::HandleCodeDeclined(int status) {
 void PromoCodesSlice::AllowSending(bool isAllowed) {
   _buttonEnabled->SetActive(isAllowed);
   _buttonDisabled->SetActive(!isAllowed);
-}
-
-void PromoCodesSlice::SetWaiting(bool isWaiting) {
-  if (std::exchange(_isWaiting, isWaiting) != isWaiting) _busyOverlayEvent->Raise(isWaiting);
 }
 
 }  // namespace Tevo::Vaskor

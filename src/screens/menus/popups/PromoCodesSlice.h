@@ -7,6 +7,7 @@
 #include "offers/fwd.h"
 #include "platform/ui/widgets/TextField.h"
 #include "ui/navigation/Slice.h"
+#include "ui/panels/ThinkingOverlay.h"
 
 namespace Tevo::Vaskor {
 
@@ -25,7 +26,6 @@ class PromoCodesSlice : public UI::Slice {
   void HandleCodeAccepted(const std::vector<Meta::Data::RewardItemData>& rewards);
   void HandleCodeDeclined(int status);
   void AllowSending(bool isAllowed);
-  void SetWaiting(bool isWaiting);
 
   Handle<RewardViewSystem> _rewardViewSystem;
   Handle<TextField> _inputField;
@@ -33,7 +33,7 @@ class PromoCodesSlice : public UI::Slice {
   Handle<Label> _errorText;
   Handle<Common::EventChannelBool> _busyOverlayEvent;
 
-  bool _isWaiting = false;
+  ThinkingOverlay::Hold _busy;
 };
 
 }  // namespace Tevo::Vaskor

@@ -11,6 +11,7 @@
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/CloseWhenReady.h"
 #include "ui/navigation/ViewConfig.h"
+#include "ui/panels/ThinkingOverlay.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -60,22 +61,21 @@ void MyDataPopup::HandleContinueButton() {
 }
 
 void MyDataPopup::HandleDataDownloadRequested() {
-  _updateThinkingOverlay->Raise(true);
-  Hub::DataProtection().RequestDataDownload({this, [this](bool isAccepted) {
-                                               _updateThinkingOverlay->Raise(false);
-                                               if (!isAccepted) return;
-                                               _dataBeingCollectedPanel->SetActive(true);
-                                               _dataReadyPanel->SetActive(false);
-                                             }});
+  const auto showProgress = [this, busy = ThinkingOverlay::HoldOver(_updateThinkingOverlay)](bool isAccepted) {
+    if (!isAccepted) return;
+    _dataBeingCollectedPanel->SetActive(true);
+    _dataReadyPanel->SetActive(false);
+  };
+  Hub::DataProtection().RequestDataDownload({this, showProgress});
 }
 
 void MyDataPopup::HandleDataDeleteRequested() {
-  _updateThinkingOverlay->Raise(true);
-  Hub::DataProtection().DeleteMyData({this, &MyDataPopup::HandleDataDeleted});
+  const auto conclude = [this, busy = ThinkingOverlay::HoldOver(_updateThinkingOverlay)](
+                            bool isDeleted, JobRequestStatus status) { HandleDataDeleted(isDeleted, status); };
+  Hub::DataProtection().DeleteMyData({this, conclude});
 }
 
 void MyDataPopup::HandleDataDeleted(bool isDeleted, JobRequestStatus status) {
-  _updateThinkingOverlay->Raise(false);
   if (!isDeleted)
     return ShowView(_dialogView, status == JobRequestStatus::ServersBusy ? Dialogs::Failure("ui.myData.serversBusy")
                                                                          : Dialogs::Failure());

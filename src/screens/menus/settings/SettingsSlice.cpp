@@ -24,6 +24,7 @@
 #include "startup/screens/AgeGateSlice.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/ViewConfig.h"
+#include "ui/panels/ThinkingOverlay.h"
 #include "ui/texts/Localization.h"
 #include "ui/texts/LocalizationHelper.h"
 #include "ui/texts/LocalizationPrefs.h"
@@ -175,23 +176,21 @@ void SettingsSlice::HandleWithdrawConsentButton() {
 }
 
 void SettingsSlice::HandleWithdrawConsentApproved() {
-  _updateThinkingOverlay->Raise(true);
-  Hub::DataProtection().WithdrawConsent({this, &SettingsSlice::HandleConsentWithdrawn});
+  const auto conclude = [this, busy = ThinkingOverlay::HoldOver(_updateThinkingOverlay)](bool isWithdrawn) {
+    if (isWithdrawn)
+      AdManager::Instance().SetUserConsent(false);
+    else
+      ShowView(_dialogView, Dialogs::Failure());
+  };
+  Hub::DataProtection().WithdrawConsent({this, conclude});
 }
 
-void SettingsSlice::HandleConsentWithdrawn(bool isWithdrawn) {
-  _updateThinkingOverlay->Raise(false);
-  isWithdrawn ? AdManager::Instance().SetUserConsent(false) : ShowView(_dialogView, Dialogs::Failure());
-}
-
-void SettingsSlice::HandleImproveAdExperienceButton() {
-  _updateThinkingOverlay->Raise(true);
-  Start(this, TryImproveAdExperience());
-}
+void SettingsSlice::HandleImproveAdExperienceButton() { Start(this, TryImproveAdExperience()); }
 
 Task<> SettingsSlice::TryImproveAdExperience() {
+  ThinkingOverlay::Hold busy = ThinkingOverlay::HoldOver(_updateThinkingOverlay);
   const bool isJobPending = co_await Hub::DataProtection().HasDataProcessingJobPending();
-  _updateThinkingOverlay->Raise(false);
+  busy.reset();
   if (isJobPending) co_return ShowView(_dialogView, Dialogs::Failure("ui.myData.requestCopyConfirmation"));
 
   const auto gate = std::make_shared<AgeGateStateInfo>();

@@ -48,7 +48,6 @@ class SettingsSlice : public UI::Slice {
   /// Says so when the network is not there.
   bool RequireNetwork();
   void HandleWithdrawConsentApproved();
-  void HandleConsentWithdrawn(bool isWithdrawn);
   Task<> TryImproveAdExperience();
   void HandleDataConsentStatusChanged(const DataConsentState& state);
 

@@ -18,6 +18,7 @@
 #include "screens/menus/shop/ShopCatalogue.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/CloseWhenReady.h"
+#include "ui/panels/ThinkingOverlay.h"
 #include "ui/texts/LocalizationHelper.h"
 
 namespace Tevo::Vaskor {
@@ -137,12 +138,12 @@ bool NotEnoughCoinsOrKeysSlice::TryOfferFreeCoins() {
 void NotEnoughCoinsOrKeysSlice::HandleTryPurchase(ShopWidget* widget) {
   const auto& product = widget->ShopWidgetData->Product;
   if (!product || _hasReported) return;
-  _updateThinkingOverlayEvent->Raise(true);
-  Hub::Shop().TryPurchaseProduct(product, {this, &NotEnoughCoinsOrKeysSlice::HandlePurchaseResult});
+  const auto conclude = [this, busy = ThinkingOverlay::HoldOver(_updateThinkingOverlayEvent)](
+                            const PurchaseEventData& result) { HandlePurchaseResult(result); };
+  Hub::Shop().TryPurchaseProduct(product, {this, conclude});
 }
 
 void NotEnoughCoinsOrKeysSlice::HandlePurchaseResult(const PurchaseEventData& result) {
-  _updateThinkingOverlayEvent->Raise(false);
   if (result.Status != PurchaseStatus::Success) {
     return _userWarningEvent->Raise({.Header = LocalizationHelper::GetPurchaseFailedDropdownText(),
                                      .Description = LocalizationHelper::GetTryAgainLaterDropdownText()});
