@@ -2,6 +2,7 @@
 
 #include "account/client/MetaServiceHelper.h"
 #include "controllers/online/GiftClaim.h"
+#include "controllers/profile/BaseProfileMetaController.h"
 #include "core/dates/TimeLeft.h"
 #include "ui/texts/LocalizationPrefs.h"
 
@@ -65,6 +66,8 @@ Task<> MailboxMetaController::MarkRead(std::shared_ptr<Mail> mail) {
 
 Task<bool> MailboxMetaController::ClaimMail(std::shared_ptr<Mail> mail) {
   const auto hub = Manager.shared_from_this();
+  // The player may have to choose between two saves. He does so first, and the gift goes into the one that he keeps.
+  co_await ProfileController().SaveProfileOnlineAsync(false);
   GiftClaim claim = GiftClaim::OfMail(LocalStorage, mail->ID);
   const std::string claimId = co_await claim.Open();
   const MailClaimRequest request{mail->ID, claimId};

@@ -2,11 +2,14 @@
 
 #include "account/client/MetaServiceHelper.h"
 #include "controllers/online/GiftClaim.h"
+#include "controllers/profile/BaseProfileMetaController.h"
 
 namespace Tevo::Vaskor {
 
 Task<> PromoCodesMetaController::Redeem(std::string code) {
   const auto hub = Manager.shared_from_this();
+  // The player may have to choose between two saves. He does so first, and the gift goes into the one that he keeps.
+  co_await ProfileController().SaveProfileOnlineAsync(false);
   GiftClaim claim = GiftClaim::OfCode(LocalStorage, code);
   const std::string claimId = co_await claim.Open();
   const PromoCodeRedeemRequest request{code, claimId};

@@ -1,4 +1,7 @@
 #include "controllers/online/OnlineTest.h"
+#include "controllers/rewards/BaseRewardsMetaController.h"
+#include "controllers/social/BaseMailboxMetaController.h"
+#include "controllers/social/BasePromoCodesMetaController.h"
 #include "harness/Content.h"
 #include "platform/content/Resources.h"
 #include "platform/text/Format.h"
@@ -115,6 +118,28 @@ TEST_F(CloudSaveTest, ChoosingTheBackendsProfileReplacesAndAnnouncesIt) {
   EXPECT_THAT(Conflicts, SizeIs(1));
   StartGame("phone");
   EXPECT_EQ(Coins(), 330);
+}
+
+TEST_F(CloudSaveTest, AGiftGoesIntoTheSaveThatThePlayerKeeps) {
+  const auto receive = [](const std::vector<Meta::Data::RewardItemData>& rewards) {  // As its screen does.
+    Hub().RewardsController().AddRewardsToWallet(rewards, Meta::Data::RewardOrigin::Mailbox);
+    Profiles().SaveProfileOnline();
+  };
+  Choice = ConflictResolveResult::Remote;
+  LetTheTabletGetAhead();
+  Hub().PromoCodeController().CodeAccepted.Add(receive);
+  Await(Hub().PromoCodeController().Redeem("WELCOME"));
+  EXPECT_THAT(Conflicts, SizeIs(1));
+  EXPECT_EQ(Coins(), 330 + 2500);
+  Settle();
+
+  StartGame("tablet");  // Its save lacks the code's gift now.
+  BaseMailboxMetaController& mailbox = Hub().MailboxController();
+  mailbox.MailClaimed.Add([receive](const auto& rewards) { receive(rewards.value()); });
+  Await(mailbox.FetchMail());
+  Await(mailbox.ClaimMail(mailbox.TryGetUnreadMail()));
+  EXPECT_THAT(Conflicts, SizeIs(2));
+  EXPECT_EQ(Coins(), 330 + 2500 + 500);
 }
 
 TEST_F(CloudSaveTest, TheConflictViewOpensThoughAnotherIsStillComingIn) {

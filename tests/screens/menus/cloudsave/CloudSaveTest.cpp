@@ -1,4 +1,5 @@
 #include "account/auth/AuthenticationHelper.h"
+#include "account/client/MetaServiceHelper.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "controllers/profile/BaseProfileMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
@@ -11,6 +12,7 @@
 #include "offers/products/PurchaseFlowController.h"
 #include "platform/loop/Application.h"
 #include "platform/storage/Folders.h"
+#include "platform/ui/widgets/TextField.h"
 #include "run/flow/ShowView.h"
 #include "screens/OnlineGameTest.h"
 #include "screens/menus/cloudsave/ConflictResolveSlice.h"
@@ -94,6 +96,19 @@ TEST_F(CloudSave, AnAnswerThatComesDuringTheQuestionStillFreesTheScreen) {
   EXPECT_TRUE(ThinkingOverlay::IsShowing());
   busy->Raise(false);
   EXPECT_FALSE(ThinkingOverlay::IsShowing());
+}
+
+TEST_F(CloudSave, ACodeWaitsForTheChoiceBetweenTwoSavesAndPaysIntoTheKeptOne) {
+  ASSERT_TRUE(StartsOnline({.Save = Harness::Save::Veteran}));
+  ASSERT_TRUE(OpensThePopup() && Presses({"PlayGames/Connect"}) && Player().Sees("PlayGames/Disconnect"));
+  const std::string ofAnotherDevice = R"({"version": 2, "profileID": "other", "totalRuns": 3, "highscore": 777})";
+  Await(MetaServiceHelper::Instance().StoreProfile({ofAnotherDevice}));
+  ASSERT_TRUE(Presses({"Close", "PromoCode"}) && Shows("130_PromoCodes"));
+  FindFirstComponent<TextField>()->SetText("WELCOME");
+  ASSERT_TRUE(Presses({"Send", "Remote/Keep"}));
+  ASSERT_TRUE(TakesRewardsUntil("130_PromoCodes"));
+  EXPECT_EQ(Profile().Highscore, 777);
+  EXPECT_EQ(Balance(Coins), 2500);
 }
 
 TEST_F(CloudSave, AConflictThatMeetsARunIsAskedAfterwards) {
