@@ -99,20 +99,24 @@ Task<> GameStateManager::RefreshFriendsAndTournament(bool befriend) {
 
 Task<> GameStateManager::Link(std::shared_ptr<SocialProvider> socialProvider) {
   co_await ProfileController().LoadOrCreateProfileAsync(true, false);
-  if (!socialProvider->ProvidesFriends() || !Profile()) co_return;
+  if (!Profile()) co_return;
 
   const SocialProviderID provider = socialProvider->SocialProviderID();
-  if (!Holds(Profile()->LinkedSocialProviders, provider)) {
+  const bool hasFriends = socialProvider->ProvidesFriends();
+  bool isNewLink = false;
+  if (hasFriends && !Holds(Profile()->LinkedSocialProviders, provider)) {
     const std::string userId = socialProvider->UserID();
-    const bool isLinked = co_await Built(_friends).LinkSocialIDAsync(userId, provider);
-    if (isLinked) {
-      Profile()->LinkedSocialProviders.push_back(provider);
-      // The link alone is no change of the player's, for which he would be asked to choose between two saves.
-      const bool isPlayersChange = Profile()->HasMadeProgress();
-      co_await ProfileController().SaveProfileOnlineAsync(isPlayersChange);
-    }
+    isNewLink = co_await Built(_friends).LinkSocialIDAsync(userId, provider);
+    if (isNewLink) Profile()->LinkedSocialProviders.push_back(provider);
   }
-  co_await RefreshFriendsAndTournament(true);
+  // The link alone is no change of the player's, for which he would be asked to choose between two saves.
+  const bool isPlayersChange = Profile()->HasMadeProgress();
+  if (isNewLink || isPlayersChange) {
+    co_await ProfileController().SaveProfileOnlineAsync(isPlayersChange);
+  }
+  if (hasFriends) {
+    co_await RefreshFriendsAndTournament(true);
+  }
 }
 
 Task<> GameStateManager::Unlink(std::shared_ptr<SocialProvider> socialProvider) {

@@ -142,6 +142,16 @@ TEST_F(CloudSaveTest, AGiftGoesIntoTheSaveThatThePlayerKeeps) {
   EXPECT_EQ(Coins(), 330 + 2500 + 500);
 }
 
+TEST_F(CloudSaveTest, ConnectingAnyServiceSavesOnlineAtOnce) {
+  for (const SocialProviderID service : {SocialProviderID::PlayGames, SocialProviderID::Facebook}) {
+    Player = std::to_string(static_cast<int>(service));
+    StartGame(Player);
+    PlayRun(10);
+    Connect(service);
+    EXPECT_EQ(RunsAtBackend(), 1) << Player;
+  }
+}
+
 TEST_F(CloudSaveTest, TheConflictViewOpensThoughAnotherIsStillComingIn) {
   using namespace Components::UI;
   LetTheTabletGetAhead();

@@ -1,7 +1,8 @@
 #include "screens/menus/cloudsave/ConnectFacebookWidget.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
+#include "controllers/profile/BaseProfileMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "meta/GameDataManager.h"
 #include "meta/data/ShopData.h"
@@ -32,16 +33,15 @@ void ConnectFacebookWidget::HandleOnConnectionStatusChanged() {
 }
 
 void ConnectFacebookWidget::RewardCharacterIfNotAlreadyOwned() {
-  GameStateManager& hub = GameStateManager::Instance();
   const CharacterOutfitIdentifier character =
-      hub.CharactersController().GetSpecialCharacterIdentifier(SpecialCharacterType::FacebookLogin);
-  if (character == CharacterOutfitIdentifier::None || hub.CharactersController().IsOwned(character)) return;
+      Hub::Characters().GetSpecialCharacterIdentifier(SpecialCharacterType::FacebookLogin);
+  if (character == CharacterOutfitIdentifier::None || Hub::Characters().IsOwned(character)) return;
 
   RewardList rewards;
-  if (const auto shop = hub.DataManager().Shop()) rewards = shop->FreeStuff.AdditionalFacebookConnectRewards;
+  if (const auto shop = Hub::Catalogue().Shop()) rewards = shop->FreeStuff.AdditionalFacebookConnectRewards;
   rewards.push_back({Meta::Data::RewardType::Character, character.ToString()});
-  hub.RewardsController().AddRewardsToWallet(rewards, Meta::Data::RewardOrigin::FacebookConnect);
-  hub.SaveProfileLocally(true);
+  Hub::Rewards().AddRewardsToWallet(rewards, Meta::Data::RewardOrigin::FacebookConnect);
+  Hub::ProfileController().SaveProfileOnline();
   _rewardViewSystem->ShowMultipleRewardViews(rewards, RewardPlacement::Default);
 }
 
