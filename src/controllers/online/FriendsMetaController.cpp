@@ -23,11 +23,13 @@ Task<bool> FriendsMetaController::FetchAndCacheFriendsAsync() {
     if (const auto player = byUid.ValueOr(metrics.uid); player && measured.IsSuccess) player->SetMetrics(metrics);
 
   Friends.clear();  // Another fetch may have ended meanwhile.
-  for (const auto& [uid, player] : byUid) {
-    player->LastClaimedRuns = CurrentProfile().GetFriendRuns(uid);
-    Friends.push_back(player);
-  }
+  for (const auto& entry : byUid) Friends.push_back(entry.second);
+  HandleOnProfileLoaded();
   co_return true;
+}
+
+void FriendsMetaController::HandleOnProfileLoaded() {
+  for (const auto& player : Friends) player->LastClaimedRuns = CurrentProfile().GetFriendRuns(player->uid);
 }
 
 Task<bool> FriendsMetaController::BefriendAllFriendsAsync() {

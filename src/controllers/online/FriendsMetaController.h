@@ -22,6 +22,10 @@ class FriendsMetaController final : public BaseFriendsMetaController {
   Task<bool> GetFriendsAndBefriendAsync(std::shared_ptr<SocialProvider> socialProvider);
   Task<bool> RemoveFriendsFromProvider(SocialProviderID provider);
 
+ protected:
+  /// Another profile has collected other runs.
+  void HandleOnProfileLoaded() override;
+
  private:
   bool IsLinked(SocialProviderID provider) const;
 };

@@ -11,7 +11,8 @@ void LeaderboardsMetaController::CollectFriendRun(FriendMetaPlayer& friendMetaPl
   const Meta::Data::RewardItemData reward = GetCollectReward();
   CollectedCoinsFromFriend.Raise(reward.Value);
   Manager.RewardsController().AddRewardToWallet(reward, CurrentProfile().Wallet, Meta::Data::RewardOrigin::Default);
-  friendMetaPlayer.LastClaimedRuns = CurrentProfile().FriendRuns[friendMetaPlayer.uid] = friendMetaPlayer.Runs;
+  CurrentProfile().FriendRuns[friendMetaPlayer.uid] = friendMetaPlayer.Runs;
+  friendMetaPlayer.LastClaimedRuns = friendMetaPlayer.Runs;
   ProfileController().SaveProfileOnline();
 }
 

@@ -120,8 +120,11 @@ Task<> TopRunMetaController::WaitForCatalogue() const {
 bool TopRunMetaController::Activate(std::shared_ptr<TopRunGroup> group) {
   if (group && group->Me) {
     TopRunState& state = TopRunInfo();
-    // Another device may have joined the new week, which left this one with the score of the last.
-    if (state.CurrentWeek != 0 && state.CurrentWeek != group->week) state.CurrentScore = OwnScoreIn(group);
+    // Another device may have joined the new week. This profile still has last week's score then, and no medal for it.
+    if (state.CurrentWeek != 0 && state.CurrentWeek != group->week) {
+      state.CurrentScore = OwnScoreIn(group);
+      SetHasUnclaimedTopRunReward(group->Me->scores.past > 0);
+    }
     state.CurrentWeek = group->week;
     SetOwnScore(*group, state.CurrentScore);  // The backend knows no score of an unlinked player.
   }

@@ -1,5 +1,7 @@
 #include "controllers/online/OnlineTest.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
+#include "controllers/social/BaseFriendsMetaController.h"
+#include "controllers/social/BaseLeaderboardsMetaController.h"
 #include "controllers/social/BaseMailboxMetaController.h"
 #include "controllers/social/BasePromoCodesMetaController.h"
 #include "harness/Content.h"
@@ -140,6 +142,20 @@ TEST_F(CloudSaveTest, AGiftGoesIntoTheSaveThatThePlayerKeeps) {
   Await(mailbox.ClaimMail(mailbox.TryGetUnreadMail()));
   EXPECT_THAT(Conflicts, SizeIs(2));
   EXPECT_EQ(Coins(), 330 + 2500 + 500);
+}
+
+TEST_F(CloudSaveTest, FriendsRunsThatTheKeptSaveLacksCanBeCollectedAgain) {
+  LetTheTabletGetAhead();
+  const auto collect = [] {
+    BaseLeaderboardsMetaController& ranks = Hub().LeaderboardsController();
+    ranks.CollectFriendRun(*ranks.FriendsMetaController.Friends.at(0));
+  };
+  Choice = ConflictResolveResult::Remote;
+  collect();
+  Settle();
+  EXPECT_EQ(Coins(), 330);
+  for (int tap = 0; tap < 2; ++tap) collect();
+  EXPECT_THAT(Coins(), testing::AllOf(testing::Ge(330 + 250), testing::Le(330 + 349)));
 }
 
 TEST_F(CloudSaveTest, ConnectingAnyServiceSavesOnlineAtOnce) {

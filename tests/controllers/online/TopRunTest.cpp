@@ -101,7 +101,7 @@ TEST_F(TopRunTest, ARunThatEndsWithTheGameIsSubmittedThenOrAtTheNextStart) {
   EXPECT_EQ(ScoreAtBackend(), 6000);
 }
 
-TEST_F(TopRunTest, LastWeeksScoreStaysOutOfAWeekThatAnotherDeviceJoined) {
+TEST_F(TopRunTest, AWeekThatAnotherDeviceJoinedBringsTheMedalButNotLastWeeksScore) {
   Connect();
   for (const bool restarts : {false, true}) {
     Score(5000);
@@ -112,6 +112,7 @@ TEST_F(TopRunTest, LastWeeksScoreStaysOutOfAWeekThatAnotherDeviceJoined) {
     Settle();
     EXPECT_EQ(ScoreAtBackend(), 0) << restarts;
     EXPECT_EQ(TopRun().ActiveTopRun->Me->scores.current, 0) << restarts;
+    EXPECT_TRUE(std::exchange(Profile().TopRunState.HasUnclaimedTopRunReward, false)) << restarts;
   }
 }
 
