@@ -1,7 +1,7 @@
 #include "ads/AdsTypes.h"
 
 #include "ads/AdsButtonWidget.h"
-#include "ads/configuration/CappingRules.h"
+#include "ads/CappingRules.h"
 #include "ads/configuration/ClientCappingConditionalList.h"
 #include "ads/configuration/EditorAdConfiguration.h"
 #include "ads/configuration/MobileAdConfiguration.h"

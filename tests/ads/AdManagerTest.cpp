@@ -2,7 +2,7 @@
 
 #include "ads/AdManager.h"
 #include "ads/AdsTypes.h"
-#include "ads/configuration/CappingRules.h"
+#include "ads/CappingRules.h"
 #include "ads/configuration/EditorAdConfiguration.h"
 #include "ads/configuration/MobileAdConfiguration.h"
 #include "harness/Content.h"

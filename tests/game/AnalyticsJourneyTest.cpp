@@ -1,4 +1,4 @@
-#include "ads/configuration/CappingRules.h"
+#include "ads/CappingRules.h"
 #include "controllers/goals/BaseAchievementsMetaController.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "harness/Fields.h"

@@ -54,7 +54,7 @@ void RewardedAdRequest::RestartRequest() {
     return Log::AdSystem.LogErrorFormat("Cannot restart a request when the request is disposed.");
   Log::AdSystem.LogFormat(1, "Restarting the rewarded ad request");
   DropAd();
-  _status = RequestStatus::Idle;  // The request starts in the next frame, and a tap may come before that.
+  _status = RequestStatus::Idle;  // Told to nobody, as `Requesting` follows. A tap until then must find no advert.
   std::exchange(_routine, {}).Cancel();
   StartRequest();
 }

@@ -26,7 +26,7 @@ struct FreeStuffState {
   void IncrementMiniOffersWatched(std::string_view rewardId);
   static void Describe(TypeBuilder<FreeStuffState>& type);
 
-  /// By the id of the offer's reward.
+  /// By the id of a mini offer's reward, and by the placement of other adverts that have a daily limit.
   Dictionary<std::string, MiniOfferViewState> MiniOfferViewStates;
   std::vector<std::string> SocialMediaLinksClicked;
   DateTime LastCollectedFreeLootboxTime;

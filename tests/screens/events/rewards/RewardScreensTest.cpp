@@ -238,6 +238,7 @@ TEST_F(RewardScreens, TheDailyVideoClimbsItsLadderAndStartsOverTheNextDay) {
   ASSERT_NO_FATAL_FAILURE(watch("SecondPrize"));
   EXPECT_EQ(Profile().GetLootBoxesOpened("super_mystery_box"), 1);
   for (int video = 0; video < 3; ++video) ASSERT_NO_FATAL_FAILURE(watch("LaterPrize"));
+  ASSERT_TRUE(RestartsAtHome());
   EXPECT_TRUE(Player().SeesNo("WatchDaily"));
 
   Now->Advance(TimeSpan::FromHours(24));

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "ads/configuration/CappingRules.h"
+#include "ads/CappingRules.h"
 #include "controllers/notifications/BaseBreadcrumbNotificationsMetaController.h"
 #include "controllers/owned/BaseCityMetaController.h"
 #include "harness/Content.h"

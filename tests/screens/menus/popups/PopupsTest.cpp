@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "ads/configuration/CappingRules.h"
+#include "ads/CappingRules.h"
 #include "harness/Content.h"
 #include "harness/GameDataSets.h"
 #include "harness/LocalBackend.h"

@@ -27,8 +27,8 @@ class IsPayingUserConditional : public Components::Ads::Conditionals::ClientCapp
   bool IsPlacementCapped() const override;
 };
 
-/// Caps once a placement's advert has been watched so many times on this device today. An advert network keeps such
-/// counts by itself; the simulated adverts do not.
+/// Caps once a placement's advert has been watched so many times today. The profile keeps the count beside what the
+/// advert has paid, and both are saved together.
 class DailyLimitConditional : public Components::Ads::Conditionals::ClientCappingConditional {
  public:
   static void Describe(TypeBuilder<DailyLimitConditional>& type);

@@ -1,4 +1,4 @@
-#include "ads/configuration/CappingRules.h"
+#include "ads/CappingRules.h"
 
 #include "controllers/Hub.h"
 #include "core/variables/Variables.h"
@@ -7,24 +7,10 @@
 #include "meta/data/ShopData.h"
 #include "meta/profile/ProfileState.h"
 #include "platform/loop/Time.h"
-#include "platform/storage/Preferences.h"
 #include "platform/text/Clock.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Vaskor {
-namespace {
-
-// Preferences; each is followed by a placement's name.
-constexpr const char* AdViewsKey = "adViews.";
-constexpr const char* AdViewsDayKey = "adViewsDay.";
-
-/// By the player's own clock: 20270104.
-int TodayAsNumber() {
-  const DateTime now = Clock::Now();
-  return now.Year() * 10'000 + now.Month() * 100 + now.Day();
-}
-
-}  // namespace
 
 void ReviveWithAdsConditional::Describe(TypeBuilder<ReviveWithAdsConditional>& type) {
   type.Base<ClientCappingConditional>();
@@ -56,15 +42,14 @@ void DailyLimitConditional::HandleEnable() {
 }
 
 int DailyLimitConditional::ViewsToday() const {
-  const bool isSameDay = Preferences::GetInt(AdViewsDayKey + _placementName) == TodayAsNumber();
-  return isSameDay ? Preferences::GetInt(AdViewsKey + _placementName) : 0;
+  const std::shared_ptr<ProfileState> profile = Hub::Profile();
+  const auto* count = profile ? profile->FreeStuffInfo.MiniOfferViewStates.Find(_placementName) : nullptr;
+  return count && count->Day == Clock::Now().Day() ? count->Views : 0;
 }
 
 void DailyLimitConditional::HandleServed(const RewardedAdSummary& advert) {
   if (!advert.Completed || advert.Placement != _placementName) return;
-  Preferences::SetInt(AdViewsKey + _placementName, ViewsToday() + 1);
-  Preferences::SetInt(AdViewsDayKey + _placementName, TodayAsNumber());
-  Preferences::Save();
+  Hub::Profile()->FreeStuffInfo.MiniOfferViewStates[_placementName] = {ViewsToday() + 1, Clock::Now().Day()};
 }
 
 void FreeCoinsConditional::Describe(TypeBuilder<FreeCoinsConditional>& type) { type.Base<DailyLimitConditional>(); }
