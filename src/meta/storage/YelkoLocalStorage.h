@@ -34,7 +34,7 @@ struct LocalSave {
   std::optional<std::string> UnsavedLocalHash;
   std::optional<std::string> SavedRemoteHash;
   std::optional<std::string> TempRemoteHash;
-  /// Of earlier saves that got no answer, oldest first. The backend may hold any of them.
+  /// Of earlier saves that the backend may still hold, oldest first: the unanswered, and the last few acknowledged.
   std::vector<std::string> UnansweredHashes;
   /// Of the mails and codes whose rewards were asked for and have not come; see GiftClaim.
   Dictionary<std::string, std::string> OpenClaimIds;
