@@ -39,7 +39,7 @@ class DropdownPanel : public Component {
   /// To the wallet of the hub's profile, or to none.
   void ListenToWallet();
 
-  /// The values are copied, and are those of the banner's `Initialize` when its turn comes.
+  /// When its turn comes, the banner's `Initialize` gets copies of these values.
   template <class Banner, class... Values>
   void ShowOrQueue(const Handle<Banner>& original, const Values&... values);
   void ShowNext();
@@ -63,7 +63,7 @@ class DropdownPanel : public Component {
   Handle<SceneObject> _dropdownRoot, _dropdownRootInRun;
   Handle<Common::BoolVariable> _isInPlayState;
   Handle<UI::ViewConfig> _countingView;
-  /// How long it counts, in seconds.
+  /// How long that view counts the earnings, in seconds.
   float _countingTime = 2;
   Handle<Components::Pooling::SpawnPool> _pool;
 
@@ -82,12 +82,12 @@ class DropdownPanel : public Component {
   Handle<EventChannelUserWarning> _userWarningEvent;
   Handle<EventChannelAchievement> _achievementCompletedEvent;
   Handle<EventChannelSocialProvider> _connectedToSocialProviderEvent, _disconnectedFromSocialProviderEvent;
-  /// These two may be missing.
+  // These two may be missing.
   Handle<Common::EventChannel> _normalSoundEvent, _specialSoundEvent;
 
   std::deque<Request> _queue;
   Handle<Dropdown> _activeDropdown;
-  /// What it shows.
+  /// What the active banner was made for.
   Request _activeRequest;
   float _timeAtCount = 0;
   bool _mustWait = false;

@@ -9,7 +9,7 @@
 
 namespace Tevo::Vaskor {
 
-/// Any text.
+/// Shows any text.
 class GenericDropdown : public Dropdown {
  public:
   static void Describe(TypeBuilder<GenericDropdown>& type);

@@ -44,7 +44,7 @@ class DailyEventPopUpSlice : public UI::Slice {
  public:
   static constexpr const char* CharacterCrewKey = "ui.dailyEvents.characterCrew";
   static constexpr const char* BoardCollectionKey = "ui.dailyEvents.boardCollection";
-  /// In place of the description, for who has Wednesday's character or board already.
+  /// Replaces the description when the player already has Wednesday's character or board.
   static constexpr const char* OwnedProductKey = "dailyEvents.wildWednesday.owned";
   static constexpr int DefaultMysteryBoxJackpot = 900'000;
   static constexpr int DefaultSuperMysteryBoxJackpot = 1'500'000;
@@ -79,7 +79,7 @@ class DailyEventPopUpSlice : public UI::Slice {
   bool OwnsEventProduct() const;
   /// Null without a character.
   const Meta::Data::CharacterMultiplierData* MultiplierCharacter() const;
-  /// Loads the character's first outfit. Nothing is called back once the popup has been hidden.
+  /// Loads the character's first outfit.
   void RequestOutfit(const std::string& characterId, Action<Handle<ICharacterOutfitConfig>> onLoaded, Action<> onError);
 
   void ShowCharacterHunt();
@@ -89,7 +89,7 @@ class DailyEventPopUpSlice : public UI::Slice {
   /// Null when nobody stands there.
   const HuntCharacterInfo* CharacterAt(HuntCharacterPosition position) const;
   void RefreshSkipGroup();
-  /// One of those after the active one.
+  /// Whether the player has a character that comes after the active one.
   bool OwnsLaterGuest() const;
   void RefreshHuntButton();
   void HandleSkipAdFailed();
@@ -108,7 +108,7 @@ class DailyEventPopUpSlice : public UI::Slice {
   Handle<SceneObject> _characterHuntGroup;
   Handle<WordHuntStateWidget> _huntStateWidget;
   Handle<SceneObject> _skipGroup, _skipKeysGroup, _skipAdGroup;
-  /// Takes the place of the ways to skip when they would lead to nobody whom the player has.
+  /// Replaces the two ways to skip when the player has no later character.
   Handle<SceneObject> _nobodyAheadHint;
   Handle<PriceDisplay> _skipPrice;
   Handle<AdsButtonWidget> _skipAdButton;
@@ -126,13 +126,13 @@ class DailyEventPopUpSlice : public UI::Slice {
   Handle<CharacterSelectionSystem> _charactersSystem;
   Handle<HoverboardSystem> _hoverboardSystem;
   Handle<NotEnoughCoinsOrKeysSystem> _notEnoughCoinsOrKeysSystem;
-  /// Shows another weekday, with today's event behind it.
+  /// Shows today's event as that of another weekday.
   bool _useDebugDay = false;
   DayOfWeek _debugDay = DayOfWeek::Monday;
 
   DateTime _eventEndTime;
   std::string _eventId;
-  /// Leads into `_dayConfigurations`; null for a day without a row.
+  /// Points into `_dayConfigurations`; null for a day that is not listed there.
   DailyEventUIConfiguration* _today = nullptr;
   std::deque<Handle<UI::RenderImage>> _freeRenderImages;
   std::deque<Handle<MenuCharacter>> _freeMenuCharacters;

@@ -16,7 +16,7 @@ class AdsButtonWidget;
 class NotEnoughCoinsOrKeysSystem;
 class PriceDisplay;
 
-/// The picture for the missions that count one of these things.
+/// The picture for the missions that count any of these targets.
 struct MissionIcon {
   static void Describe(TypeBuilder<MissionIcon>& type);
 

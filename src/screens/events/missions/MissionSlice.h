@@ -19,7 +19,7 @@ class MissionSlice : public TabbedSlice {
   void Hide() override;
 
  protected:
-  /// A tab that is switched off follows nothing.
+  /// Updates the tabs, as one that was switched off has missed all changes.
   void HandleTabSelected(int index) override;
 
  private:

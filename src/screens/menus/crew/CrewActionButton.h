@@ -24,7 +24,7 @@ class CrewActionButton {
   BreadcrumbNotificationNode& ButtonNotificationNode() const;
 
  protected:
-  /// What has no product shows no price.
+  /// Without a product it shows no price.
   static void ShowPrice(PriceDisplay& display, const std::shared_ptr<Meta::Data::ProductData>& product);
   void ShowPurchasePrice(const std::shared_ptr<Meta::Data::ProductData>& product) const;
   /// Says what must be unlocked first.
@@ -39,7 +39,7 @@ class CrewActionButton {
   Handle<BreadcrumbNotificationNode> _purchaseButtonNotification;
   Handle<UI::ViewConfig> _seasonHuntView;
   Handle<Label> _lockedText;
-  /// Of the name in the locked text.
+  /// The colour of the name in the locked text.
   Color _nextUnlockableColor{0, 0, 0, 1};
 };
 

@@ -69,11 +69,11 @@ class EndRunSlice : public TopRunAndLeaderboardsSlice {
   float _countUpDelay = .5f;
   float _scoreTweenTime = 1;
 
-  /// The run must have brought more than these.
+  /// No offer is made to a player whose run brought no more than this.
   int _minCoinsEarnedToOfferDoubleCoins = 1;
   Handle<SceneObject> _getDoubleCoinsForAdRoot;
   Handle<RewardedAdWatchingControl> _doubleCoinsAdWatchingControl;
-  /// Takes the advert's place. May be missing.
+  /// Takes the place of the advert when none is offered.
   Handle<SceneObject> _gotoShopRoot;
   Handle<UI::ViewConfig> _shopView;
 
@@ -88,7 +88,7 @@ class EndRunSlice : public TopRunAndLeaderboardsSlice {
   Handle<UIViewController> _uiViewController;
   Handle<Common::EventChannel> _playerStartedRunEvent;
   Handle<Common::EventChannel> _backButtonEvent;
-  /// With the seconds that the counting takes.
+  /// Its value is the seconds that the counting takes.
   Handle<Common::EventChannelFloat> _startCoinCountup;
   // These two may be missing.
   Handle<Common::EventChannel> _endSliceDisplayed;

@@ -59,6 +59,7 @@ class MainMenuSlice : public UI::Slice {
   void UpdateFreeButtons();
   void UpdateFeaturedCityEndTime();
   void RefreshFeaturedCityTimer();
+  /// Puts the season's token on the hunt's tile, or the word hunt's picture. The time left stands on the hunt's page.
   void RefreshSeasonHuntTimer();
 
   void HandleOnProfileLoaded();

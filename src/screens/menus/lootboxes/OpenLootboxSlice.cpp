@@ -24,7 +24,6 @@
 #include "ui/texts/Localization.h"
 
 namespace Tevo::Vaskor {
-namespace {}  // namespace
 
 void OpenLootboxSlice::Describe(TypeBuilder<OpenLootboxSlice>& type) {
   type.Base<RewardSlice>();

@@ -25,7 +25,7 @@ class OpenLootboxSlice : public RewardSlice {
 
   void OnTapPointerDown();
   void OnTapPointerUp();
-  /// Both at once, for the button and the back key.
+  /// Down and up at once, for the button and the back key.
   void OnTap();
   void OnPrizesButtonClicked();
   /// A single box that is still closed is credited unseen. Those of a queue stay in it.

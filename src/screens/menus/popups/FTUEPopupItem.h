@@ -32,10 +32,10 @@ class FTUEPopupItem : public Asset {
   bool _requiresSocialProvider = false;
   bool _requiresFacebook = false;
   bool _showWhenConnectedToFacebook = true;
-  /// The home screen offers that box too.
+  /// Only while the player can still have the free token box.
   bool _requiresFreeTokenBox = false;
   bool _activeOnExactRuns = false;
-  /// Its popup marks it, together with its gift. The others are marked as they open.
+  /// The popup itself marks the item as seen, when it gives its present. The others are marked as they open.
   bool _isSeenOnceAnswered = false;
   bool _debug = false;
 };

@@ -117,7 +117,7 @@ void FTUEHoverboardSlice::PrepareHide() {
   GiveBoardsOnce();
 }
 
-// Given before the popup goes: a banner says so in this view, and what follows is an offer of more.
+// The boards come before the popup goes, so that the wallet's banner appears over it. The offer of more boards follows.
 void FTUEHoverboardSlice::ButtonAction() {
   GiveBoardsOnce();
   FTUEPopupBase::ButtonAction();

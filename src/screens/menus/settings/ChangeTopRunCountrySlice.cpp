@@ -12,7 +12,6 @@
 #include "ui/texts/LocalizationHelper.h"
 
 namespace Tevo::Vaskor {
-namespace {}  // namespace
 
 void ChangeTopRunCountrySlice::Describe(TypeBuilder<ChangeTopRunCountrySlice>& type) {
   type.Base<Slice>();

@@ -13,7 +13,7 @@ class SettingsButtonWidget : public UI::UIRecycleScrollingElement {
  public:
   static void Describe(TypeBuilder<SettingsButtonWidget>& type);
 
-  /// With `Data`.
+  /// Called with `Data`.
   Action<std::string> OnClicked;
   /// A culture's name or a country's code.
   std::string Data;

@@ -106,9 +106,9 @@ class CityInteractionPopup : public MapPanelPart {
 
   Handle<MapCityButton> _currentFocusedMapButton, _previouslyFocusedMapButton;
   City _currentCityToUnlock;
-  /// For which the player has asked for an advert.
+  /// The city that the player wants to try, while its advert loads and plays.
   Handle<MapCityButton> _cityButtonToTry;
-  /// The themes that it waits for.
+  /// The themes whose download it waits for.
   std::vector<std::string> _requestedCityBundleIds;
   std::optional<std::int64_t> _currentCityBundleRequestTime;
   /// A refresh stops only this, and not the card's own opening.

@@ -23,7 +23,7 @@ DateTime FeaturedCityEndTime();
 void ReportThemeRequest(const Handle<EventChannelAssetBundleRequested>& channel, const std::string& bundleId,
                         bool hasSucceeded, std::optional<std::int64_t> milliseconds);
 
-/// The operation is called after every change to what is owned, featured or selected.
+/// While the panel is shown, the operation is called after every change to what is owned, featured or selected.
 template <class T>
 void Watch(T* listener, void (T::*operation)()) {
   BaseCityMetaController& cities = Hub::Cities();

@@ -42,11 +42,11 @@ class MapConfig : public Asset {
   bool InstantAutoRotateOnScreenOpen = true;
   float MinimumMovementDuration = .3f;
   float MaximumMovementDuration = 1.3f;
-  /// The time of half a turn.
+  /// How long half a turn round the globe takes. Shorter ones take their share of it.
   float AutoRotateAngleWeight = 1.5f;
   Curve CameraMovementCurve;
   bool ZoomOnAutoRotateEnabled = true;
-  /// Half way through no turn at all, and through half a turn.
+  /// How far the camera zooms out in the middle of a turn: for the shortest one, and for half a turn round the globe.
   float ZoomOutMinimumAngleTargetFOV = 40;
   float ZoomOutMaximumAngleTargetFOV = 70;
   float ZoomInTargetFOV = 35;

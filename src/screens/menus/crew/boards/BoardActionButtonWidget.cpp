@@ -12,8 +12,6 @@
 
 namespace Tevo::Vaskor {
 
-namespace {}  // namespace
-
 void BoardActionButtonWidget::Describe(TypeBuilder<BoardActionButtonWidget>& type) {
   using Widget = BoardActionButtonWidget;
   type.Base<Component>();

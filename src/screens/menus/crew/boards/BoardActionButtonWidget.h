@@ -42,7 +42,7 @@ class BoardActionButtonWidget : public MultiStateButton<BoardActionButtonType>, 
   std::shared_ptr<Meta::Data::ProductData> UnlockProduct() const;
 
   Handle<UI::ToggleButton> _turnOnToggle;
-  /// On the toggle, while another board is selected.
+  /// A button beside the toggle, shown while another board is selected.
   Handle<SceneObject> _selectBesideToggle;
   Handle<PriceDisplay> _lockedPrice;
   Handle<HoverboardSystem> _hoverboardSystem;

@@ -50,7 +50,7 @@ class BoardDetailsWidget : public CrewDetailsWidget {
   Handle<Label> _upgradeNameText;
   /// Says what the upgrade does.
   Handle<Label> _upgradeEffectText;
-  /// Of both.
+  /// Holds both of these labels.
   Handle<SceneObject> _upgradeNameGroup;
   Handle<Label> _boardDescriptionText;
   Handle<SceneObject> _boardDescriptionGroup;

@@ -13,8 +13,6 @@
 
 namespace Tevo::Vaskor {
 
-namespace {}  // namespace
-
 void CharacterActionButtonWidget::Describe(TypeBuilder<CharacterActionButtonWidget>& type) {
   using Widget = CharacterActionButtonWidget;
   type.Base<Component>();
