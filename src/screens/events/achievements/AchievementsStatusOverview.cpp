@@ -1,6 +1,6 @@
 #include "screens/events/achievements/AchievementsStatusOverview.h"
 
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseAchievementsMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "offers/rewards/RewardViewSystem.h"
@@ -68,13 +68,12 @@ void AchievementsStatusOverview::CollectReward(const Achievement& achievement) {
   }
   // The bag shows only currencies, so other screens show this reward after it has been granted. A loot box waits in its
   // queue.
-  const GameStateManager& hub = GameStateManager::Instance();
-  hub.AchievementsController().CollectAchievement(achievement);
+  Hub::Achievements().CollectAchievement(achievement);
   UpdateAchievements();
   constexpr auto Origin = Meta::Data::RewardOrigin::Default;
   if (reward.Type != Meta::Data::RewardType::LootBox)
     _rewardViewSystem->ShowRewardView(reward, Placement);
-  else if (const auto box = hub.RewardsController().GetNextLootBoxInQueue(Origin))
+  else if (const auto box = Hub::Rewards().GetNextLootBoxInQueue(Origin))
     _rewardViewSystem->ShowQueuedLootboxRewardView(*box, Origin, Placement);
 }
 

@@ -133,14 +133,13 @@ void RewardDetailsSlice::CountUp(const Handle<Label>& label, CurrencyType type, 
 }
 
 void RewardDetailsSlice::ShowTokenDetails(CurrencyType type, Label& subtitle) {
-  GameStateManager& hub = GameStateManager::Instance();
   int cost = 0;
-  const CharacterOutfitIdentifier next = hub.CharactersController().GetNextTokenUnlockableOutfit(type, cost);
+  const CharacterOutfitIdentifier next = Hub::Characters().GetNextTokenUnlockableOutfit(type, cost);
   const bool hasGoal = next != CharacterOutfitIdentifier::None;
   _tokenProgressDisplay->Owner()->SetActive(hasGoal);
   if (!hasGoal) return ShowLine(subtitle, "");
 
-  const int owned = std::min(hub.Profile()->Wallet.GetCurrency(type), cost);
+  const int owned = std::min(Hub::Profile()->Wallet.GetCurrency(type), cost);
   const std::string character = next.Character.value_or(""), outfit = next.Outfit.value_or("");
   ShowLine(subtitle, owned < cost
                          ? LocalizationHelper::GetTokenCollectToUnlockText(type, cost - owned, character, outfit)

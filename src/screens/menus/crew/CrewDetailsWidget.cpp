@@ -58,11 +58,10 @@ bool CrewDetailsWidget::ShowEventBanner(const std::string& eventId, DayOfWeek da
 }
 
 void CrewDetailsWidget::ShowOfferTimer(const Meta::Data::ProductList& products) {
-  const GameStateManager& hub = GameStateManager::Instance();
   for (const auto& product : products) {
-    const auto promotion = product ? hub.ShopController().IsPromotionProduct(product->Id) : nullptr;
+    const auto promotion = product ? Hub::Shop().IsPromotionProduct(product->Id) : nullptr;
     if (!promotion) continue;
-    const TimeSlotStatus status = hub.SchedulerController().GetTimeSlotStatus(promotion->TimeSlot);
+    const TimeSlotStatus status = Hub::Scheduler().GetTimeSlotStatus(promotion->TimeSlot);
     if (status.Happening) CountDownTo(*_offerTimer, status.EndTime);
     return;
   }

@@ -103,18 +103,17 @@ void EndGameCelebrationQueue::ShowSeasonHuntRewards(const Action<>& postStepActi
 // one that opens the rest.
 void EndGameCelebrationQueue::ShowCharacterEventRewards(const Action<>& postStepAction) {
   constexpr auto Placement = RewardPlacement::CharacterEventRewards;
-  GameStateManager& hub = GameStateManager::Instance();
-  CharacterHuntState& hunt = hub.HuntsController().CharacterHuntState();
+  CharacterHuntState& hunt = Hub::Hunts().CharacterHuntState();
   if (hunt.PendingCharacterRewards.empty() || !HasLootboxView(Placement)) return postStepAction();
 
   const auto stateInfo = std::make_shared<CharacterHuntRewardStateInfo>();
   stateInfo->NameIndex = hunt.DequeueNextPendingCharacterReward();
-  const std::vector<std::string> names = hub.HuntsController().GetCharacterSet();
+  const std::vector<std::string> names = Hub::Hunts().GetCharacterSet();
   if (std::size_t(stateInfo->NameIndex) < names.size())
     stateInfo->CharacterName = LocalizationHelper::GetCharacterName(names[stateInfo->NameIndex]);
 
   const std::optional<Meta::Data::RewardItemData> box = hunt.CurrentReward;
-  if (!box || !hub.RewardsController().RemoveLootBoxFromQueue(box->ID, RewardOrigin::CharacterEventHunt))
+  if (!box || !Hub::Rewards().RemoveLootBoxFromQueue(box->ID, RewardOrigin::CharacterEventHunt))
     return ShowCharacterEventRewards(postStepAction);
 
   // Showing the box holds it anew, and saves.

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "account/auth/AuthenticationHelper.h"
-#include "controllers/GameStateManager.h"
+#include "controllers/Hub.h"
 #include "controllers/goals/BaseMissionMetaController.h"
 #include "meta/profile/ProfileState.h"
 #include "meta/storage/YelkoLocalStorage.h"
@@ -48,9 +48,8 @@ const char* PlatformName(PlatformKind kind) {
 }  // namespace
 
 std::string CollectSupportText(const Common::GameVersion& gameVersion) {
-  const GameStateManager& hub = GameStateManager::Instance();
-  const ProfileState& profile = *hub.Profile();
-  const YelkoLocalStorage& storage = hub.LocalStorage();
+  const ProfileState& profile = *Hub::Profile();
+  const YelkoLocalStorage& storage = Hub::LocalStorage();
   const DeviceFacts device = Device::Facts();
   const auto& manifest = QuarnHelperAsync::Instance().Manifest();
   const Culture& culture = Culture::Current();
@@ -77,7 +76,7 @@ std::string CollectSupportText(const Common::GameVersion& gameVersion) {
       OwnedThings("Characters", profile.CharacterInfo.OwnedCharacters),
       OwnedThings("Boards", profile.BoardInventoryInfo.OwnedBoards),
       OwnedCities(profile.CityInfo),
-      Format("Mission Sets Completed: {0}", hub.MissionController().CurrentMissionSet()),
+      Format("Mission Sets Completed: {0}", Hub::Missions().CurrentMissionSet()),
       "Device Model: " + device.Model,
       "Device Name: " + device.Name,
       "Operating System: " + device.System,

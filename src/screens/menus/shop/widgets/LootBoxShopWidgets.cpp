@@ -75,9 +75,8 @@ void TokenBoxShopWidget::Describe(TypeBuilder<TokenBoxShopWidget>& type) {
 
 void TokenBoxShopWidget::RefreshWidget() {
   LootBoxProductShopWidget::RefreshWidget();
-  const GameStateManager& hub = GameStateManager::Instance();
-  const bool isFree = hub.FreeStuffController().IsFreeTokenBoxOnOffer();
-  const bool hasAllTokens = hub.CharactersController().AreAllRequiredTokensOwned();
+  const bool isFree = Hub::FreeStuff().IsFreeTokenBoxOnOffer();
+  const bool hasAllTokens = Hub::Characters().AreAllRequiredTokensOwned();
   _freePurchaseButton->SetActive(isFree);
   _purchaseButton->SetActive(!isFree && !hasAllTokens);
   _alreadyOwned->SetActive(hasAllTokens);
@@ -123,12 +122,11 @@ void FreeLootBoxShopWidget::HandleFrame() {
 }
 
 void FreeLootBoxShopWidget::HandleOnClickCollectButton() {
-  const GameStateManager& hub = GameStateManager::Instance();
-  if (hub.FreeStuffController().GetTimeToNextFreeLootBox() < 1) {
-    if (const auto reward = hub.FreeStuffController().HandleCollectFreeLootBox())
+  if (Hub::FreeStuff().GetTimeToNextFreeLootBox() < 1) {
+    if (const auto reward = Hub::FreeStuff().HandleCollectFreeLootBox())
       _rewardViewSystem->ShowRewardView(*reward, RewardPlacement::Store);
-    hub.BreadcrumbsController().RemoveNotification(BreadcrumbNotificationsHelper::FreeLootboxNotification(),
-                                                   UINotificationType::Generic);
+    Hub::Breadcrumbs().RemoveNotification(BreadcrumbNotificationsHelper::FreeLootboxNotification(),
+                                          UINotificationType::Generic);
   }
   Refresh();
 }
