@@ -15,6 +15,16 @@ void Slice::Describe(TypeBuilder<Slice>& type) {
   type.Field("_animationTargets", &Slice::_animationTargets);
 }
 
+void Slice::PrepareShow() {
+  _whileShown.emplace();
+  OnPrepareShow.Raise();
+}
+
+void Slice::PrepareHide() {
+  _whileShown.reset();
+  OnPrepareHide.Raise();
+}
+
 std::string Slice::ToString() const {
   return Format("[Slice (ID:{0}, Name:{1}, CacheType:{2})]", _identifier, SliceName(), _cacheType);
 }

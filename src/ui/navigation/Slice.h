@@ -1,7 +1,9 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
+#include "core/channels/Subscriptions.h"
 #include "platform/events/Event.h"
 #include "platform/objects/Component.h"
 #include "platform/rendering/fwd.h"
@@ -25,16 +27,20 @@ class Slice : public Component {
 
   virtual void Initialize() { OnInitialize.Raise(); }
   /// The place to read the payload.
-  virtual void PrepareShow() { OnPrepareShow.Raise(); }
+  virtual void PrepareShow();
   virtual void Show() { OnShow.Raise(); }
   /// It stays active for another view, and has got that one's context.
   virtual void UpdateContext() { OnUpdateContext.Raise(); }
   virtual void ViewFullyShown() { OnViewFullyShown.Raise(); }
   /// In every frame while it is active.
   virtual void UpdateSlice() { OnUpdateSlice.Raise(); }
-  virtual void PrepareHide() { OnPrepareHide.Raise(); }
+  virtual void PrepareHide();
   virtual void Hide() { OnHide.Raise(); }
   virtual void Cleanup() { OnCleanup.Raise(); }
+
+  /// For what it listens to only while it is shown: `event.Add(WhileShown(), this, &GiftPanel::HandleGift)`. These
+  /// subscriptions end with `PrepareHide`.
+  Common::Subscriptions* WhileShown() { return &_whileShown.value(); }
 
   /// Never null from the first `PrepareShow` on.
   const SharedContext& NavigationContext() const { return _navigationContext; }
@@ -54,6 +60,9 @@ class Slice : public Component {
   void SetNavigationContext(SharedContext context);
   void SetRenderingDepth(int firstCameraDepth);
 
+ protected:
+  void ReleaseOnDestroy() override { _whileShown.reset(); }
+
  private:
   std::string _sliceName;
   CacheType _cacheType = CacheType::Uncached;
@@ -61,6 +70,7 @@ class Slice : public Component {
   Handle<AnimationTargets> _animationTargets;
   int _identifier = 0;
   SharedContext _navigationContext;
+  std::optional<Common::Subscriptions> _whileShown;
 };
 
 /// Marks a part of a panel for those who author its animations.

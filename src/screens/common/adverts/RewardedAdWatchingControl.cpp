@@ -32,23 +32,19 @@ void RewardedAdWatchingControl::Initialize(std::string placementId) {
 
   // Also offline: a press of the button sends a new request, and an advert that is then watched must be paid.
   _watchAdButton->Initialize(PlacementId, _adRequestType);
-  _watchAdButton->OnAdStarted.Add(this, &RewardedAdWatchingControl::WatchAdButton_OnAdStarted);
-  _watchAdButton->OnWatchedAdFailure.Add(this, &RewardedAdWatchingControl::WatchAdButton_OnWatchedAdFailure);
-  _watchAdButton->OnAdRequestFailure.Add(this, &RewardedAdWatchingControl::WatchAdButton_OnAdRequestFailure);
-  _watchAdButton->OnWatchedAdSuccess.Add(this, &RewardedAdWatchingControl::WatchAdButton_OnWatchedAdSuccess);
-  _watchAdButton->OnAdAvailable.Add(this, &RewardedAdWatchingControl::WatchAdButton_OnAdAvailable);
+  Common::Subscriptions* const my = &_whileInitialized.emplace();
+  _watchAdButton->OnAdStarted.Add(my, this, &RewardedAdWatchingControl::WatchAdButton_OnAdStarted);
+  _watchAdButton->OnWatchedAdFailure.Add(my, this, &RewardedAdWatchingControl::WatchAdButton_OnWatchedAdFailure);
+  _watchAdButton->OnAdRequestFailure.Add(my, this, &RewardedAdWatchingControl::WatchAdButton_OnAdRequestFailure);
+  _watchAdButton->OnWatchedAdSuccess.Add(my, this, &RewardedAdWatchingControl::WatchAdButton_OnWatchedAdSuccess);
+  _watchAdButton->OnAdAvailable.Add(my, this, &RewardedAdWatchingControl::WatchAdButton_OnAdAvailable);
   IsInitialized = true;
 }
 
 void RewardedAdWatchingControl::Dismiss() {
   IsInitialized = false;
-  if (!_watchAdButton) return;  // The button may be destroyed before this object.
-  _watchAdButton->Dismiss();
-  _watchAdButton->OnAdStarted.Remove(this, &RewardedAdWatchingControl::WatchAdButton_OnAdStarted);
-  _watchAdButton->OnWatchedAdFailure.Remove(this, &RewardedAdWatchingControl::WatchAdButton_OnWatchedAdFailure);
-  _watchAdButton->OnAdRequestFailure.Remove(this, &RewardedAdWatchingControl::WatchAdButton_OnAdRequestFailure);
-  _watchAdButton->OnWatchedAdSuccess.Remove(this, &RewardedAdWatchingControl::WatchAdButton_OnWatchedAdSuccess);
-  _watchAdButton->OnAdAvailable.Remove(this, &RewardedAdWatchingControl::WatchAdButton_OnAdAvailable);
+  if (_watchAdButton) _watchAdButton->Dismiss();  // It may be destroyed before this object.
+  _whileInitialized.reset();
 }
 
 void RewardedAdWatchingControl::SetRewardVisualsActive(bool isActive) {

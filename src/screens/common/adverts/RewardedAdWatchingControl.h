@@ -5,6 +5,7 @@
 
 #include "ads/AdsButtonWidget.h"
 #include "controllers/fwd.h"
+#include "core/channels/Subscriptions.h"
 #include "meta/data/RewardItemData.h"
 
 namespace Tevo::Vaskor {
@@ -59,6 +60,8 @@ class RewardedAdWatchingControl : public Component {
   Handle<SceneObject> _visualsRoot;
   Handle<RewardViewSystem> _rewardViewSystem;
   RewardedAdRequest::RequestType _adRequestType = RewardedAdRequest::RequestType::Single;
+
+  std::optional<Common::Subscriptions> _whileInitialized;
 };
 
 }  // namespace Tevo::Vaskor

@@ -67,25 +67,24 @@ void DropdownPanel::HandleWake() {
 }
 
 void DropdownPanel::HandleDropdownsAllowed(bool isAllowed) {
-  if (std::exchange(_isAllowed, isAllowed) != isAllowed) SetListening(isAllowed);
+  if (isAllowed && !_whileAllowed) return Listen();
+  if (isAllowed) return;
+  _whileAllowed.reset();
+  _whileSameWallet.reset();
 }
 
-void DropdownPanel::SetListening(bool isListening) {
-  const auto event = [&](auto& source, auto handler) {
-    isListening ? void(source.Add(this, handler)) : void(source.Remove(this, handler));
-  };
-  const auto channel = [&](const auto& source, auto handler) {
-    isListening ? void(source->AddListener(this, handler)) : void(source->RemoveListener(this, handler));
-  };
-  GameStateManager& hub = GameStateManager::Instance();
+void DropdownPanel::Listen() {
+  Common::Subscriptions* const my = &_whileAllowed.emplace();
+  const auto event = [&](auto& source, auto handler) { source.Add(my, this, handler); };
+  const auto channel = [&](const auto& source, auto handler) { source->AddListener(my, this, handler); };
   event(Hub::Hunts().WordLetterUpdated, &DropdownPanel::HandleWordLetter);
   event(Hub::Hunts().WordHuntCompleted, &DropdownPanel::HandleWordHuntCompleted);
   event(Hub::Hunts().CharacterLetterUpdated, &DropdownPanel::HandleCharacterLetter);
   event(Hub::Hunts().CharacterHuntCompleted, &DropdownPanel::HandleCharacterHuntCompleted);
   event(Hub::Hunts().SeasonHuntRewardGiven, &DropdownPanel::HandleSeasonHuntReward);
-  event(hub.MissionController().MissionCompleted, &DropdownPanel::HandleMissionCompleted);
-  event(hub.MissionController().MissionSetCompleted, &DropdownPanel::HandleMissionSetCompleted);
-  event(hub.OnProfileLoaded, &DropdownPanel::ListenToWallet);
+  event(Hub::Missions().MissionCompleted, &DropdownPanel::HandleMissionCompleted);
+  event(Hub::Missions().MissionSetCompleted, &DropdownPanel::HandleMissionSetCompleted);
+  event(GameStateManager::Instance().OnProfileLoaded, &DropdownPanel::ListenToWallet);
   channel(_userWarningEvent, &DropdownPanel::HandleUserWarning);
   channel(_achievementCompletedEvent, &DropdownPanel::HandleAchievementCompleted);
   channel(_showGenericDropdownEvent, &DropdownPanel::HandleText);
@@ -95,11 +94,8 @@ void DropdownPanel::SetListening(bool isListening) {
 }
 
 void DropdownPanel::ListenToWallet() {
-  if (const auto last = _profile.lock())
-    last->Wallet.CurrencyUpdated.Remove(this, &DropdownPanel::HandleCurrencyUpdated);
-  const auto profile = _isAllowed ? Hub::Profile() : nullptr;
-  if (profile) profile->Wallet.CurrencyUpdated.Add(this, &DropdownPanel::HandleCurrencyUpdated);
-  _profile = profile;
+  if (const auto profile = Hub::Profile())
+    profile->Wallet.CurrencyUpdated.Add(&_whileSameWallet.emplace(), this, &DropdownPanel::HandleCurrencyUpdated);
 }
 
 // The queue

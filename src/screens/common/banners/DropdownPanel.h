@@ -2,10 +2,11 @@
 
 #include <deque>
 #include <functional>
-#include <memory>
+#include <optional>
 
 #include "account/fwd.h"
 #include "assets/pooling/SpawnPool.h"
+#include "core/channels/Subscriptions.h"
 #include "meta/Achievement.h"
 #include "meta/SocialProviderID.h"
 #include "screens/common/banners/GoalDropdowns.h"
@@ -34,9 +35,9 @@ class DropdownPanel : public Component {
   void HandleWake() override;
   void HandleFrame() override;
   void HandleDropdownsAllowed(bool isAllowed);
-  /// Adds or removes every source.
-  void SetListening(bool isListening);
-  /// To the wallet of the hub's profile, or to none.
+  /// To everything that a banner can report.
+  void Listen();
+  /// To that of the hub's profile.
   void ListenToWallet();
 
   /// When its turn comes, the banner's `Initialize` gets copies of these values.
@@ -91,9 +92,7 @@ class DropdownPanel : public Component {
   Request _activeRequest;
   float _timeAtCount = 0;
   bool _mustWait = false;
-  bool _isAllowed = false;
-  /// Whose wallet it listens to.
-  std::weak_ptr<ProfileState> _profile;
+  std::optional<Common::Subscriptions> _whileAllowed, _whileSameWallet;
 };
 
 }  // namespace Tevo::Vaskor

@@ -60,7 +60,7 @@ void AchievementRewardSlice::Describe(TypeBuilder<AchievementRewardSlice>& type)
 
 void AchievementRewardSlice::PrepareShow() {
   BaseRewardSlice::PrepareShow();
-  _backHandlingEvent->AddListener(this, &AchievementRewardSlice::HandleTap);
+  _backHandlingEvent->AddListener(WhileShown(), this, &AchievementRewardSlice::HandleTap);
   const auto payload = NavigationContext()->TryGet<AchievementRewardStateInfo>();
   _achievement = payload ? std::optional(payload->Achievement) : std::nullopt;
   _currentState = State::Waiting;
@@ -68,11 +68,6 @@ void AchievementRewardSlice::PrepareShow() {
   _rewardTextGrouping->SetActive(false);
   _fixedYPosition = _bagRoot->LocalPosition().y;
   _tapPromptText->SetText(Localization::Instance().GetString(TapToOpenKey));
-}
-
-void AchievementRewardSlice::PrepareHide() {
-  BaseRewardSlice::PrepareHide();
-  _backHandlingEvent->RemoveListener(this, &AchievementRewardSlice::HandleTap);
 }
 
 void AchievementRewardSlice::UpdateSlice() {

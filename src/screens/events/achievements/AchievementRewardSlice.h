@@ -37,7 +37,6 @@ class AchievementRewardSlice : public BaseRewardSlice {
 
   void PrepareShow() override;
   void UpdateSlice() override;
-  void PrepareHide() override;
 
  protected:
   void SetData(const RewardSliceStateInfo& stateInfo) override { _receivedReward = stateInfo.RewardData; }

@@ -112,7 +112,6 @@ void DailyEventPopUpSlice::Describe(TypeBuilder<DailyEventPopUpSlice>& type) {
 
 void DailyEventPopUpSlice::PrepareShow() {
   Slice::PrepareShow();
-  _loadRequestCancelled = false;
   for (SceneObject* part :
        {&*_descriptionBoxGroup, &*_megaJackpotGroup, &*_characterHuntGroup, _button->Owner(), _eventCharacter->Owner()})
     part->SetActive(false);
@@ -145,9 +144,7 @@ void DailyEventPopUpSlice::UpdateSlice() {
 
 void DailyEventPopUpSlice::PrepareHide() {
   Slice::PrepareHide();
-  _button->OnClick.Remove(this, &DailyEventPopUpSlice::HandleButtonClicked);
-  HideCharacterHunt();
-  _loadRequestCancelled = true;
+  _skipAdButton->Dismiss();
 }
 
 // Every day
@@ -168,7 +165,7 @@ void DailyEventPopUpSlice::ShowGeneralInformation(DayOfWeek day) {
   if (_today->ShowDescriptionBox) ShowDescriptionBox(day);
   if (!_today->ShowButton) return;
   _button->Owner()->SetActive(true);
-  _button->OnClick.Add(this, &DailyEventPopUpSlice::HandleButtonClicked);
+  _button->OnClick.Add(WhileShown(), this, &DailyEventPopUpSlice::HandleButtonClicked);
   _buttonText->SetText(LocalizationHelper::GetDailyEventButtonText(day));
 }
 
@@ -198,11 +195,8 @@ void DailyEventPopUpSlice::RequestOutfit(const std::string& characterId,
                                          Action<Handle<ICharacterOutfitConfig>> onLoaded, Action<> onError) {
   const auto character = Hub::Catalogue().Characters()->GetCharacter(characterId);
   if (!character || character->Outfits.empty()) return onError();
-  const auto answer = [this, onLoaded](const Handle<ICharacterOutfitConfig>& outfit) {
-    if (!_loadRequestCancelled) onLoaded(outfit);
-  };
   _charactersSystem->RequestCharacterOutfit<ICharacterOutfitConfig>(character->BundleID, character->Outfits.front()->ID,
-                                                                    OutfitVisualMode::Menu, {this, answer}, onError);
+                                                                    OutfitVisualMode::Menu, onLoaded, onError);
 }
 
 // Tuesday to Thursday
@@ -242,13 +236,12 @@ void DailyEventPopUpSlice::ShowEventBoard(const std::string& boardId) {
   if (!board) return;
   _eventRenderImage->SetTarget(_boardRoot);
   const auto show = [this](const Handle<IHoverboardVariationConfig>& variation) {
-    if (_loadRequestCancelled) return;
     for (const Handle<SceneObject>& former : _boardRoot->ChildHandles()) Destroy(former);
     Instantiate(variation->BoardTemplate(), _boardRoot)->SetLayerOfTree(_boardRoot->Layer());
     _eventRenderImage->SetDirty();
   };
   _hoverboardSystem->RequestBoardVariation<IHoverboardVariationConfig>(
-      board->BundleID, Meta::Data::BoardData::PlainVariation, BoardVisualMode::Menu, {this, show});
+      board->BundleID, Meta::Data::BoardData::PlainVariation, BoardVisualMode::Menu, {WhileShown(), show});
 }
 
 void DailyEventPopUpSlice::ShowEventCharacter(const std::string& characterId) {
@@ -258,7 +251,7 @@ void DailyEventPopUpSlice::ShowEventCharacter(const std::string& characterId) {
     _eventCharacter->ShowOutfitDefault(outfit, true);
     _eventRenderImage->SetDirty();
   };
-  RequestOutfit(characterId, {this, show}, {});
+  RequestOutfit(characterId, {WhileShown(), show}, {});
 }
 
 const Meta::Data::CharacterMultiplierData* DailyEventPopUpSlice::MultiplierCharacter() const {

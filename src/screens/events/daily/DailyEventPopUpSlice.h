@@ -83,7 +83,6 @@ class DailyEventPopUpSlice : public UI::Slice {
   void RequestOutfit(const std::string& characterId, Action<Handle<ICharacterOutfitConfig>> onLoaded, Action<> onError);
 
   void ShowCharacterHunt();
-  void HideCharacterHunt();
   void PlaceCharacter(const std::string& characterId, HuntCharacterPosition position);
   void PrepareFutureCharacter();
   /// Null when nobody stands there.
@@ -140,7 +139,6 @@ class DailyEventPopUpSlice : public UI::Slice {
   bool _isAdAvailable = true;
   /// A double tap must not pay for the next character too.
   double _noSkipBefore = 0;
-  bool _loadRequestCancelled = false;
 };
 
 }  // namespace Tevo::Vaskor

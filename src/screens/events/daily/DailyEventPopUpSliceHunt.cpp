@@ -45,7 +45,7 @@ void DailyEventPopUpSlice::ShowCharacterHunt() {
   const int index = Hub::Hunts().CharacterHuntState().CurrentWordIndex;
   if (index < 0 || index >= std::ssize(set)) return _characterHuntGroup->SetActive(false);
 
-  _characterHiddenEvent->AddListener(this, &DailyEventPopUpSlice::PrepareFutureCharacter);
+  _characterHiddenEvent->AddListener(WhileShown(), this, &DailyEventPopUpSlice::PrepareFutureCharacter);
   _freeRenderImages.assign(_huntRenderImages.begin(), _huntRenderImages.end());
   _freeMenuCharacters.assign(_huntCharacters.begin(), _huntCharacters.end());
   for (const Handle<MenuCharacter>& character : _huntCharacters) character->Owner()->SetActive(true);
@@ -55,20 +55,12 @@ void DailyEventPopUpSlice::ShowCharacterHunt() {
   PlaceCharacter(set[index], Place::Active);
   PrepareFutureCharacter();
 
-  _skipAdButton->OnWatchedAdSuccess.Add(this, &DailyEventPopUpSlice::SkipCharacterHuntAds);
-  _skipAdButton->OnWatchedAdFailure.Add(this, &DailyEventPopUpSlice::HandleSkipAdFailed);
-  _skipAdButton->OnAdRequestFailure.Add(this, &DailyEventPopUpSlice::HandleSkipAdFailed);
+  _skipAdButton->OnWatchedAdSuccess.Add(WhileShown(), this, &DailyEventPopUpSlice::SkipCharacterHuntAds);
+  _skipAdButton->OnWatchedAdFailure.Add(WhileShown(), this, &DailyEventPopUpSlice::HandleSkipAdFailed);
+  _skipAdButton->OnAdRequestFailure.Add(WhileShown(), this, &DailyEventPopUpSlice::HandleSkipAdFailed);
   _skipAdButton->Initialize(YelkoAdPlacements::SkipCharacter, RewardedAdRequest::RequestType::UntilCapped);
   RefreshSkipGroup();
   RefreshHuntButton();
-}
-
-void DailyEventPopUpSlice::HideCharacterHunt() {
-  _characterHiddenEvent->RemoveListener(this, &DailyEventPopUpSlice::PrepareFutureCharacter);
-  _skipAdButton->Dismiss();
-  _skipAdButton->OnWatchedAdSuccess.Remove(this, &DailyEventPopUpSlice::SkipCharacterHuntAds);
-  _skipAdButton->OnWatchedAdFailure.Remove(this, &DailyEventPopUpSlice::HandleSkipAdFailed);
-  _skipAdButton->OnAdRequestFailure.Remove(this, &DailyEventPopUpSlice::HandleSkipAdFailed);
 }
 
 // The row
@@ -93,7 +85,7 @@ void DailyEventPopUpSlice::PlaceCharacter(const std::string& characterId, HuntCh
   const auto drop = [placed] {
     if (const auto character = placed.lock()) character->SetPosition(Place::Past);
   };
-  RequestOutfit(characterId, {this, show}, {this, drop});
+  RequestOutfit(characterId, {WhileShown(), show}, {WhileShown(), drop});
 }
 
 void DailyEventPopUpSlice::PrepareFutureCharacter() {

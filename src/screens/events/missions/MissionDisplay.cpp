@@ -54,9 +54,9 @@ void MissionDisplay::Describe(TypeBuilder<MissionDisplay>& type) {
 
 void MissionDisplay::InitializeDisplay(std::shared_ptr<ActiveMission> mission) {
   if (!mission) return;
-  if (_activeMission) _activeMission->OnMissionProgressUpdated.Remove(this, &MissionDisplay::RefreshMissionProgress);
   _activeMission = std::move(mission);
-  _activeMission->OnMissionProgressUpdated.Add(this, &MissionDisplay::RefreshMissionProgress);
+  _activeMission->OnMissionProgressUpdated.Add(&_whileSameMission.emplace(), this,
+                                               &MissionDisplay::RefreshMissionProgress);
 
   const int goal = _activeMission->MissionGoal;
   _missionDescription->SetText(
@@ -123,10 +123,11 @@ void MissionDisplay::HandleOfferEnded(bool) { _notEnoughCoinsOrKeysSystem->Dismi
 void MissionDisplay::OfferAdvert() {
   _purchaseMissionCompleteButton->Owner()->SetActive(false);
   _watchAdsButton->Owner()->SetActive(true);
-  if (std::exchange(_isAdInitialized, true)) return;
-  _watchAdsButton->OnWatchedAdSuccess.Add(this, &MissionDisplay::WatchAdMissionComplete);
-  _watchAdsButton->OnWatchedAdFailure.Add(this, &MissionDisplay::OfferPurchase);
-  _watchAdsButton->OnAdRequestFailure.Add(this, &MissionDisplay::OfferPurchase);
+  if (_whileRequesting) return;
+  Common::Subscriptions* const my = &_whileRequesting.emplace();
+  _watchAdsButton->OnWatchedAdSuccess.Add(my, this, &MissionDisplay::WatchAdMissionComplete);
+  _watchAdsButton->OnWatchedAdFailure.Add(my, this, &MissionDisplay::OfferPurchase);
+  _watchAdsButton->OnAdRequestFailure.Add(my, this, &MissionDisplay::OfferPurchase);
   _watchAdsButton->Initialize(YelkoAdPlacements::SkipMission, RewardedAdRequest::RequestType::Single);
 }
 
@@ -140,10 +141,8 @@ void MissionDisplay::WatchAdMissionComplete() {
 }
 
 void MissionDisplay::DismissAdRequests() {
-  if (!std::exchange(_isAdInitialized, false)) return;
-  _watchAdsButton->OnWatchedAdSuccess.Remove(this, &MissionDisplay::WatchAdMissionComplete);
-  _watchAdsButton->OnWatchedAdFailure.Remove(this, &MissionDisplay::OfferPurchase);
-  _watchAdsButton->OnAdRequestFailure.Remove(this, &MissionDisplay::OfferPurchase);
+  if (!_whileRequesting) return;
+  _whileRequesting.reset();
   _watchAdsButton->Dismiss();
 }
 

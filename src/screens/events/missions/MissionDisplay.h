@@ -1,8 +1,10 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <vector>
 
+#include "core/channels/Subscriptions.h"
 #include "core/fwd.h"
 #include "meta/ActiveMission.h"
 #include "platform/maths/Color.h"
@@ -33,9 +35,6 @@ class MissionDisplay : public Component {
   void PurchaseMissionComplete();
   void DismissAdRequests();
 
- protected:
-  void ReleaseOnDestroy() override;
-
  private:
   void ShowIcon();
   void RefreshMissionProgress();
@@ -59,10 +58,12 @@ class MissionDisplay : public Component {
   Handle<Common::EventChannel> _skipMissionEvent;
   Handle<NotEnoughCoinsOrKeysSystem> _notEnoughCoinsOrKeysSystem;
 
-  bool _isAdInitialized = false;
   /// A new set puts its buttons where the old ones were, so the second of two quick taps must buy nothing.
   double _ignoresTapsUntil = 0;
   std::shared_ptr<ActiveMission> _activeMission;
+  std::optional<Common::Subscriptions> _whileSameMission;
+  /// Until the advert has been watched, or its request is dismissed.
+  std::optional<Common::Subscriptions> _whileRequesting;
 };
 
 }  // namespace Tevo::Vaskor

@@ -8,11 +8,6 @@
 #include "ui/checks/FieldMarks.h"
 
 namespace Tevo::Vaskor {
-namespace {
-
-Event<>& AchievementsUpdated() { return Hub::Achievements().AchievementsUpdated; }
-
-}  // namespace
 
 void MissionSlice::Describe(TypeBuilder<MissionSlice>& type) {
   type.Base<TabbedSlice>();
@@ -23,17 +18,13 @@ void MissionSlice::Describe(TypeBuilder<MissionSlice>& type) {
 void MissionSlice::PrepareShow() {
   TabbedSlice::PrepareShow();
   UpdateTabs();
-  AchievementsUpdated().Add(_achievementStatusOverview.Get(), &AchievementsStatusOverview::UpdateAchievements);
+  Hub::Achievements().AchievementsUpdated.Add(WhileShown(), _achievementStatusOverview.Get(),
+                                              &AchievementsStatusOverview::UpdateAchievements);
 }
 
 void MissionSlice::UpdateContext() {
   TabbedSlice::UpdateContext();
   _achievementStatusOverview->UpdateAchievements();
-}
-
-void MissionSlice::PrepareHide() {
-  TabbedSlice::PrepareHide();
-  AchievementsUpdated().Remove(_achievementStatusOverview.Get(), &AchievementsStatusOverview::UpdateAchievements);
 }
 
 // The panel is kept, and the pause screen must be able to ask for the same advert.

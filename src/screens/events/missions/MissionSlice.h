@@ -15,7 +15,6 @@ class MissionSlice : public TabbedSlice {
   void PrepareShow() override;
   /// A popup may have connected Facebook.
   void UpdateContext() override;
-  void PrepareHide() override;
   void Hide() override;
 
  protected:

@@ -29,12 +29,8 @@ void MissionStatusOverview::Describe(TypeBuilder<MissionStatusOverview>& type) {
 }
 
 void MissionStatusOverview::HandleEnable() {
-  Hub::Missions().ActiveMissionSetUpdated.Add(this, &MissionStatusOverview::UpdateActiveMissions);
-}
-
-void MissionStatusOverview::HandleDisable() {
-  if (GameStateManager::Instance().IsInitialized())
-    Hub::Missions().ActiveMissionSetUpdated.Remove(this, &MissionStatusOverview::UpdateActiveMissions);
+  Hub::Missions().ActiveMissionSetUpdated.Add(&_whileEnabled.emplace(), this,
+                                              &MissionStatusOverview::UpdateActiveMissions);
 }
 
 void MissionStatusOverview::UpdateActiveMissions() {

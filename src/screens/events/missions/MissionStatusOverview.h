@@ -1,8 +1,10 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <vector>
 
+#include "core/channels/Subscriptions.h"
 #include "core/fwd.h"
 #include "meta/ActiveMission.h"
 #include "platform/objects/Component.h"
@@ -26,7 +28,7 @@ class MissionStatusOverview : public Component {
 
  private:
   void HandleEnable() override;
-  void HandleDisable() override;
+  void HandleDisable() override { _whileEnabled.reset(); }
   void ShowSetProgress(const std::vector<std::shared_ptr<ActiveMission>>& missions);
 
   /// One of each for every mission of a set; as many are on as are completed.
@@ -41,6 +43,7 @@ class MissionStatusOverview : public Component {
   Handle<Label> _missionSetText;
   std::vector<Handle<MissionDisplay>> _missionDisplays;
   Handle<Common::IntVariable> _missionScoreMultiplier;
+  std::optional<Common::Subscriptions> _whileEnabled;
 };
 
 }  // namespace Tevo::Vaskor

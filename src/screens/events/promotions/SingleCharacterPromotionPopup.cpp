@@ -28,12 +28,7 @@ void SingleCharacterPromotionPopup::Describe(TypeBuilder<SingleCharacterPromotio
 
 void SingleCharacterPromotionPopup::PrepareShow() {
   PromotionPopup::PrepareShow();
-  Hub::Characters().OnCharacterAdded.Add(this, &SingleCharacterPromotionPopup::RefreshButtons);
-}
-
-void SingleCharacterPromotionPopup::Hide() {
-  PromotionPopup::Hide();
-  Hub::Characters().OnCharacterAdded.Remove(this, &SingleCharacterPromotionPopup::RefreshButtons);
+  Hub::Characters().OnCharacterAdded.Add(WhileShown(), this, &SingleCharacterPromotionPopup::RefreshButtons);
 }
 
 void SingleCharacterPromotionPopup::ApplyStateInfo() {

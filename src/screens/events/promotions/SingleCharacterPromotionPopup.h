@@ -15,7 +15,6 @@ class SingleCharacterPromotionPopup : public PromotionPopup {
   static void Describe(TypeBuilder<SingleCharacterPromotionPopup>& type);
 
   void PrepareShow() override;
-  void Hide() override;
 
  protected:
   void ApplyStateInfo() override;

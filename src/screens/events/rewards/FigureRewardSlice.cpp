@@ -24,18 +24,13 @@ void FigureRewardSlice::PrepareShow() {
   BaseRewardSlice::PrepareShow();
   _timer = 0;
   _continueButton->SetActive(false);
-  _backHandlingEvent->AddListener(this, &FigureRewardSlice::HandleTap);
+  _backHandlingEvent->AddListener(WhileShown(), this, &FigureRewardSlice::HandleTap);
 }
 
 void FigureRewardSlice::UpdateSlice() {
   BaseRewardSlice::UpdateSlice();
   _timer += Time::DeltaTime();
   _continueButton->SetActive(MayContinue());
-}
-
-void FigureRewardSlice::PrepareHide() {
-  BaseRewardSlice::PrepareHide();
-  _backHandlingEvent->RemoveListener(this, &FigureRewardSlice::HandleTap);
 }
 
 void FigureRewardSlice::HandleTap() {

@@ -14,7 +14,6 @@ class FigureRewardSlice : public BaseRewardSlice {
 
   void PrepareShow() override;
   void UpdateSlice() override;
-  void PrepareHide() override;
 
   void HandleTap();
 

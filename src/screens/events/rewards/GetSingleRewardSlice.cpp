@@ -23,12 +23,7 @@ void GetSingleRewardSlice::Describe(TypeBuilder<GetSingleRewardSlice>& type) {
 void GetSingleRewardSlice::PrepareShow() {
   _isRewardDisplayed = false;
   RewardSlice::PrepareShow();
-  _backHandlingEvent->AddListener(this, &GetSingleRewardSlice::HandleTap);
-}
-
-void GetSingleRewardSlice::PrepareHide() {
-  RewardSlice::PrepareHide();
-  _backHandlingEvent->RemoveListener(this, &GetSingleRewardSlice::HandleTap);
+  _backHandlingEvent->AddListener(WhileShown(), this, &GetSingleRewardSlice::HandleTap);
 }
 
 void GetSingleRewardSlice::SetData(const RewardSliceStateInfo& stateInfo) {

@@ -12,7 +12,6 @@ class GetSingleRewardSlice : public RewardSlice {
   static void Describe(TypeBuilder<GetSingleRewardSlice>& type);
 
   void PrepareShow() override;
-  void PrepareHide() override;
 
   /// Before the reward has been named, a tap names it at once. After that it closes the screen.
   void HandleTap();

@@ -77,9 +77,6 @@ void RewardDetailsSlice::PrepareShow() {
 void RewardDetailsSlice::PrepareHide() {
   Slice::PrepareHide();
   _adWatchingControl->Dismiss();
-  _adWatchingControl->OnAdWatchedSuccess.Remove(this, &RewardDetailsSlice::HandleRewardedAdSuccess);
-  _adWatchingControl->OnAdWatchedFailed.Remove(this, &RewardDetailsSlice::HandleRewardedAdFailure);
-  _adWatchingControl->OnAdRequestFailed.Remove(this, &RewardDetailsSlice::HandleRewardedAdFailure);
 }
 
 // The words
@@ -157,9 +154,9 @@ void RewardDetailsSlice::OfferMultiplier(const Reward& reward) {
   _adWatchingControl->SetVisualsActive(isOffered);
   if (!isOffered) return;
   _adWatchingControl->Initialize(Placements[static_cast<std::size_t>(index)]);
-  _adWatchingControl->OnAdWatchedSuccess.Add(this, &RewardDetailsSlice::HandleRewardedAdSuccess);
-  _adWatchingControl->OnAdWatchedFailed.Add(this, &RewardDetailsSlice::HandleRewardedAdFailure);
-  _adWatchingControl->OnAdRequestFailed.Add(this, &RewardDetailsSlice::HandleRewardedAdFailure);
+  _adWatchingControl->OnAdWatchedSuccess.Add(WhileShown(), this, &RewardDetailsSlice::HandleRewardedAdSuccess);
+  _adWatchingControl->OnAdWatchedFailed.Add(WhileShown(), this, &RewardDetailsSlice::HandleRewardedAdFailure);
+  _adWatchingControl->OnAdRequestFailed.Add(WhileShown(), this, &RewardDetailsSlice::HandleRewardedAdFailure);
 }
 
 void RewardDetailsSlice::HandleRewardedAdSuccess(const Reward& reward) {

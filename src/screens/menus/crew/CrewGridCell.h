@@ -1,7 +1,9 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
+#include "core/channels/Subscriptions.h"
 #include "platform/animation/fwd.h"
 #include "platform/rendering/fwd.h"
 #include "ui/lists/UIRecycleScrollingElement.h"
@@ -40,6 +42,8 @@ class CrewGridCell : public UI::UIRecycleScrollingElement {
   virtual void Disconnect() = 0;
 
   Handle<SceneObject> _ownedIndicator;
+  /// For what a cell hears about its item. `Disconnect` ends it.
+  std::optional<Common::Subscriptions> _whileInGrid;
   // These may be missing.
   Handle<Animator> _animator;
   Handle<UI::RenderImage> _renderImage;

@@ -25,7 +25,7 @@ void CrewPage::Describe(TypeBuilder<CrewPage>& type) {
 void CrewPage::HandleEnable() {
   _parentHiding = false;
   _parentSlice = Owner()->GetComponentInParent<UI::Slice>();
-  _parentSlice->OnPrepareHide.Add(this, &CrewPage::HandlePrepareHide);
+  _parentSlice->OnPrepareHide.Add(&_whileEnabled.emplace(), this, &CrewPage::HandlePrepareHide);
   StartRoutine(FillGridNextFrame());
 }
 
@@ -42,7 +42,7 @@ void CrewPage::HandlePrepareHide() {
 }
 
 void CrewPage::HandleDisable() {
-  if (_parentSlice) _parentSlice->OnPrepareHide.Remove(this, &CrewPage::HandlePrepareHide);
+  _whileEnabled.reset();
   _selectedCell = nullptr;
   _waitingModels.clear();
   if (!_parentHiding) _gridController->CleanupSlots();

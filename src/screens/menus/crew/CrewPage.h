@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "core/channels/Subscriptions.h"
 #include "platform/rendering/fwd.h"
 #include "ui/lists/ScrollingGridController.h"
 
@@ -65,6 +66,8 @@ class CrewPage : public Component {
   }
 
   Handle<UI::Slice> _parentSlice;
+  /// Made by `HandleEnable`.
+  std::optional<Common::Subscriptions> _whileEnabled;
   Handle<CrewGridCell> _selectedCell;
   bool _hasBeenShown = false;
 

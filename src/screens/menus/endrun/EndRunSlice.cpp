@@ -89,7 +89,7 @@ void EndRunSlice::Describe(TypeBuilder<EndRunSlice>& type) {
 void EndRunSlice::PrepareShow() {
   TabbedSlice::PrepareShow();
   UpdateTabs();
-  _backButtonEvent->AddListener(this, &EndRunSlice::QuitButton_OnClicked);
+  _backButtonEvent->AddListener(WhileShown(), this, &EndRunSlice::QuitButton_OnClicked);
   UpdateDoubleCoinsPanel();
   ShowCharacter();
 
@@ -116,9 +116,7 @@ void EndRunSlice::Show() {
 
 void EndRunSlice::PrepareHide() {
   Slice::PrepareHide();
-  _backButtonEvent->RemoveListener(this, &EndRunSlice::QuitButton_OnClicked);
   _doubleCoinsAdWatchingControl->Dismiss();
-  _doubleCoinsAdWatchingControl->OnAdWatchedSuccess.Remove(this, &EndRunSlice::HandleAdWatchedSuccess);
   if (_menuCharacter) Destroy(_menuCharacter->Owner());
   _score.Counting.Kill();
   _coins.Counting.Kill();
@@ -161,7 +159,7 @@ void EndRunSlice::UpdateDoubleCoinsPanel() {
   _getDoubleCoinsForAdRoot->SetActive(isOffered);
   _gotoShopRoot->SetActive(!isOffered);
   if (!isOffered) return;
-  _doubleCoinsAdWatchingControl->OnAdWatchedSuccess.Add(this, &EndRunSlice::HandleAdWatchedSuccess);
+  _doubleCoinsAdWatchingControl->OnAdWatchedSuccess.Add(WhileShown(), this, &EndRunSlice::HandleAdWatchedSuccess);
   _doubleCoinsAdWatchingControl->Initialize(YelkoAdPlacements::CoinKing);
 }
 

@@ -50,7 +50,7 @@ void NewHighscoreSlice::Describe(TypeBuilder<NewHighscoreSlice>& type) {
 void NewHighscoreSlice::PrepareShow() {
   Slice::PrepareShow();
   _stateInfo = NavigationContext()->TryGet<NewHighScoreStateInfo>();
-  _backHandlingEvent->AddListener(this, &NewHighscoreSlice::HandleTapToContinue);
+  _backHandlingEvent->AddListener(WhileShown(), this, &NewHighscoreSlice::HandleTapToContinue);
   _allowTapToContinue = false;
   _tapToContinueText->SetActive(false);
   _highscoreValueText->SetText(std::to_string(_playerScoreContainer->PlayerScore.EndGamePoints));
@@ -65,11 +65,6 @@ void NewHighscoreSlice::PrepareShow() {
   if (_characterSystem->SelectedMenuOutfit()) return ShowCharacter();
   _menuCharacter->Owner()->SetActive(false);
   _characterSystem->RefreshSelectedCharacter({this, &NewHighscoreSlice::ShowCharacter});
-}
-
-void NewHighscoreSlice::PrepareHide() {
-  Slice::PrepareHide();
-  _backHandlingEvent->RemoveListener(this, &NewHighscoreSlice::HandleTapToContinue);
 }
 
 void NewHighscoreSlice::ShowCharacter() {

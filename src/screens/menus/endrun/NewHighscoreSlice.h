@@ -26,7 +26,6 @@ class NewHighscoreSlice : public UI::Slice {
   static void Describe(TypeBuilder<NewHighscoreSlice>& type);
 
   void PrepareShow() override;
-  void PrepareHide() override;
   /// Also the back key. It counts once, and not in the first seconds.
   void HandleTapToContinue();
 

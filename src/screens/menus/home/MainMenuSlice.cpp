@@ -86,13 +86,15 @@ void MainMenuSlice::Describe(TypeBuilder<MainMenuSlice>& type) {
 void MainMenuSlice::PrepareShow() {
   Slice::PrepareShow();
   _muteSpraycanAudio->SetValue(false);
-  GameStateManager::Instance().OnProfileLoaded.Add(this, &MainMenuSlice::HandleOnProfileLoaded);
-  InterstitialRequest::OnAnyInterstitialRequestStarted().Add(this, &MainMenuSlice::HandleInterstitialRequestStarted);
-  Hub::Cities().OnFeaturedCityChanged.Add(this, &MainMenuSlice::HandleOnFeaturedCityChanged);
-  ApplicationLifecycleManager::Instance()->OnApplicationFocusEvent.Add(this, &MainMenuSlice::HandleApplicationFocus);
+  GameStateManager::Instance().OnProfileLoaded.Add(WhileShown(), this, &MainMenuSlice::HandleOnProfileLoaded);
+  InterstitialRequest::OnAnyInterstitialRequestStarted().Add(WhileShown(), this,
+                                                             &MainMenuSlice::HandleInterstitialRequestStarted);
+  Hub::Cities().OnFeaturedCityChanged.Add(WhileShown(), this, &MainMenuSlice::UpdateFeaturedCityEndTime);
+  ApplicationLifecycleManager::Instance()->OnApplicationFocusEvent.Add(WhileShown(), this,
+                                                                       &MainMenuSlice::HandleApplicationFocus);
 
   Offer(*_worldMapButton, Hub::Cities().IsWorldMapActive());
-  _huntButton->OnSeasonChanged.Add(this, &MainMenuSlice::RefreshSeasonHuntTimer);
+  _huntButton->OnSeasonChanged.Add(WhileShown(), this, &MainMenuSlice::RefreshSeasonHuntTimer);
   UpdateFeaturedCityEndTime();
   RefreshSeasonHuntTimer();
   BootstrapAsync::QueueSoftRefreshIfOffline();
@@ -135,11 +137,6 @@ void MainMenuSlice::UpdateContext() {
 void MainMenuSlice::PrepareHide() {
   Slice::PrepareHide();
   _muteSpraycanAudio->SetValue(true);
-  _huntButton->OnSeasonChanged.Remove(this, &MainMenuSlice::RefreshSeasonHuntTimer);
-  GameStateManager::Instance().OnProfileLoaded.Remove(this, &MainMenuSlice::HandleOnProfileLoaded);
-  InterstitialRequest::OnAnyInterstitialRequestStarted().Remove(this, &MainMenuSlice::HandleInterstitialRequestStarted);
-  Hub::Cities().OnFeaturedCityChanged.Remove(this, &MainMenuSlice::HandleOnFeaturedCityChanged);
-  ApplicationLifecycleManager::Instance()->OnApplicationFocusEvent.Remove(this, &MainMenuSlice::HandleApplicationFocus);
   Navigator().ClearSliceCache();
   _rewardedAdWatchingControl->Dismiss();
 }
@@ -154,8 +151,6 @@ std::string MainMenuSlice::GetInterstitialPlacement() {
   if (before == LoadingViewName) return YelkoAdPlacements::AppOpen;
   return before == EndRunViewName ? YelkoAdPlacements::ReturnFromRun : YelkoAdPlacements::ReturnToMain;
 }
-
-bool MainMenuSlice::IsUndisturbed() const { return UI::IsInFront(*this) && !Navigator().HasNavigationQueued(); }
 
 bool MainMenuSlice::ShouldShowUpdateNotification() {
   using Quarn::ManifestLifecycle;
@@ -173,6 +168,8 @@ bool MainMenuSlice::ShouldShowUpdateNotification() {
   ShowView(_updateAppView);
   return true;
 }
+
+bool MainMenuSlice::IsUndisturbed() const { return UI::IsInFront(*this) && !Navigator().HasNavigationQueued(); }
 
 bool MainMenuSlice::TryShowAbandonedLootBoxes() {
   if (!IsUndisturbed()) return false;
@@ -258,10 +255,6 @@ void MainMenuSlice::HandleInterstitialRequestStarted() {
   _adManagerRequest->Raise({.Placement = _placementId,
                             .Screen = AdsButtonWidget::CurrentScreenNumber(),
                             .AdType = AnalyticsAdType::Interstitial});
-}
-
-void MainMenuSlice::HandleOnFeaturedCityChanged(const std::shared_ptr<MapCity>&, const std::shared_ptr<MapCity>&) {
-  UpdateFeaturedCityEndTime();
 }
 
 void MainMenuSlice::HandleApplicationFocus(bool hasFocus) {

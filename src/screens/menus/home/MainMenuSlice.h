@@ -64,7 +64,6 @@ class MainMenuSlice : public UI::Slice {
 
   void HandleOnProfileLoaded();
   void HandleInterstitialRequestStarted();
-  void HandleOnFeaturedCityChanged(const std::shared_ptr<MapCity>& previous, const std::shared_ptr<MapCity>& next);
   void HandleApplicationFocus(bool hasFocus);
   void HandleSeasonTokenLoaded(const Handle<SeasonTokenConfiguration>& token);
 

@@ -35,10 +35,9 @@ void TopMenuBarSlice::PrepareShow() {
   Slice::PrepareShow();
   RefreshMultiplierLabel();
   RefreshWallet();
-  _updateCityMultiplierEvent->AddListener(this, &TopMenuBarSlice::HandleUpdateCityMultiplier);
-  GameStateManager& hub = GameStateManager::Instance();
-  hub.MissionController().ActiveMissionSetUpdated.Add(this, &TopMenuBarSlice::RefreshMultiplierLabel);
-  hub.CharactersController().OnSelectedCharacterChanged.Add(this, &TopMenuBarSlice::HandleSelectedCharacterChanged);
+  _updateCityMultiplierEvent->AddListener(WhileShown(), this, &TopMenuBarSlice::HandleUpdateCityMultiplier);
+  Hub::Missions().ActiveMissionSetUpdated.Add(WhileShown(), this, &TopMenuBarSlice::RefreshMultiplierLabel);
+  Hub::Characters().OnSelectedCharacterChanged.Add(WhileShown(), this, &TopMenuBarSlice::RefreshMultiplierLabel);
 }
 
 // Read in every frame, as the whole wallet is replaced with the profile.
@@ -50,10 +49,6 @@ void TopMenuBarSlice::UpdateSlice() {
 void TopMenuBarSlice::PrepareHide() {
   Slice::PrepareHide();
   StopAllRoutines();
-  _updateCityMultiplierEvent->RemoveListener(this, &TopMenuBarSlice::HandleUpdateCityMultiplier);
-  GameStateManager& hub = GameStateManager::Instance();
-  hub.MissionController().ActiveMissionSetUpdated.Remove(this, &TopMenuBarSlice::RefreshMultiplierLabel);
-  hub.CharactersController().OnSelectedCharacterChanged.Remove(this, &TopMenuBarSlice::HandleSelectedCharacterChanged);
 }
 
 void TopMenuBarSlice::ShowMultiplierTip() { _multiplierTip->NavigateToHere(); }

@@ -25,7 +25,6 @@ class TopMenuBarSlice : public UI::Slice {
   void RefreshWallet();
   void HandleUpdateCityMultiplier();
   Task<> DoDelayedRefresh();
-  void HandleSelectedCharacterChanged(const CharacterOutfitIdentifier&) { RefreshMultiplierLabel(); }
 
   Handle<ScoreMultiplier> _scoreMultiplier;
   Handle<Label> _multiplierText;

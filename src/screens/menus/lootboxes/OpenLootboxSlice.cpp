@@ -54,7 +54,7 @@ void OpenLootboxSlice::Describe(TypeBuilder<OpenLootboxSlice>& type) {
 
 void OpenLootboxSlice::PrepareShow() {
   RewardSlice::PrepareShow();
-  _androidBackButton->AddListener(this, &OpenLootboxSlice::OnTap);
+  _androidBackButton->AddListener(WhileShown(), this, &OpenLootboxSlice::OnTap);
   const auto queue = NavigationContext()->TryGet<OpenLootboxStateInfo>();
   _goThroughQueue = queue && queue->GoThroughQueue;
   if (queue) _origin = queue->Origin;
@@ -65,11 +65,6 @@ void OpenLootboxSlice::PrepareShow() {
   const auto earnedBy = NavigationContext()->TryGet<CharacterHuntRewardStateInfo>();
   _characterEventWidget->Owner()->SetActive(earnedBy != nullptr);
   _characterEventWidget->Populate(earnedBy.get());
-}
-
-void OpenLootboxSlice::PrepareHide() {
-  RewardSlice::PrepareHide();
-  _androidBackButton->RemoveListener(this, &OpenLootboxSlice::OnTap);
 }
 
 void OpenLootboxSlice::SetLootBoxData(const std::string& lootboxId) {

@@ -21,7 +21,6 @@ class OpenLootboxSlice : public RewardSlice {
   void PrepareShow() override;
   void UpdateContext() override;
   void UpdateSlice() override;
-  void PrepareHide() override;
 
   void OnTapPointerDown();
   void OnTapPointerUp();

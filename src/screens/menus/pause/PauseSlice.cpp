@@ -27,7 +27,7 @@ void PauseSlice::Describe(TypeBuilder<PauseSlice>& type) {
 void PauseSlice::PrepareShow() {
   Slice::PrepareShow();
   _resumedOrQuit = false;
-  _backHandlingEvent->AddListener(this, &PauseSlice::HandleBackKey);
+  _backHandlingEvent->AddListener(WhileShown(), this, &PauseSlice::HandleBackKey);
   _missionStatusOverview->UpdateActiveMissions();
 }
 
@@ -35,11 +35,6 @@ void PauseSlice::PrepareShow() {
 void PauseSlice::UpdateContext() {
   Slice::UpdateContext();
   _resumedOrQuit = false;
-}
-
-void PauseSlice::PrepareHide() {
-  Slice::PrepareHide();
-  _backHandlingEvent->RemoveListener(this, &PauseSlice::HandleBackKey);
 }
 
 // An offer or an advert that a mission has opened lies in front, and the run must not go on behind it.

@@ -17,7 +17,6 @@ class PauseSlice : public UI::Slice {
 
   void PrepareShow() override;
   void UpdateContext() override;
-  void PrepareHide() override;
 
   void HandleOnResumeButtonClicked();
   /// Asks first.

@@ -71,12 +71,7 @@ void FTUECharacterPopup::Describe(TypeBuilder<FTUECharacterPopup>& type) {
 
 void FTUECharacterPopup::PrepareShow() {
   FTUEPopupBase::PrepareShow();
-  _character->Request(CharacterId());
-}
-
-void FTUECharacterPopup::PrepareHide() {
-  FTUEPopupBase::PrepareHide();
-  _character->Cancel();
+  _character->Request(CharacterId(), WhileShown());
 }
 
 void FTUEFacebook::Describe(TypeBuilder<FTUEFacebook>& type) {

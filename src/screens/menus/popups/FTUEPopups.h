@@ -58,7 +58,6 @@ class FTUECharacterPopup : public FTUEPopupBase {
   static void Describe(TypeBuilder<FTUECharacterPopup>& type);
 
   void PrepareShow() override;
-  void PrepareHide() override;
 
  private:
   virtual const char* CharacterId() const = 0;

@@ -15,18 +15,16 @@ void PopupCharacter::Describe(TypeBuilder<PopupCharacter>& type) {
   type.Field("_characterSelectionSystem", &PopupCharacter::_characterSelectionSystem, UI::Required());
 }
 
-void PopupCharacter::Request(std::string_view characterId) {
-  _requestCancelled = false;
+void PopupCharacter::Request(std::string_view characterId, Common::Subscriptions* whileWanted) {
   _character->Owner()->SetActive(false);
   const auto character = Hub::Characters().CharacterDataCollection().GetCharacter(characterId);
   if (!character || character->Outfits.empty()) return;
   _characterSelectionSystem->RequestCharacterOutfit<ICharacterOutfitConfig>(
       character->BundleID, character->Outfits.front()->ID, OutfitVisualMode::Menu,
-      {this, &PopupCharacter::SetCharacter});
+      {whileWanted, this, &PopupCharacter::SetCharacter});
 }
 
 void PopupCharacter::SetCharacter(const Handle<ICharacterOutfitConfig>& outfit) {
-  if (_requestCancelled) return;
   _character->Owner()->SetActive(true);
   _character->ShowOutfitDefault(outfit, true);
   _character->PoseForScrolling();

@@ -4,6 +4,7 @@
 
 #include "assets/configs/OutfitConfigs.h"
 #include "assets/fwd.h"
+#include "core/channels/Subscriptions.h"
 #include "platform/objects/Component.h"
 
 namespace Tevo::Vaskor {
@@ -15,18 +16,14 @@ class PopupCharacter : public Component {
  public:
   static void Describe(TypeBuilder<PopupCharacter>& type);
 
-  /// He is hidden until his first outfit has loaded.
-  void Request(std::string_view characterId);
-  /// An outfit that arrives afterwards is ignored.
-  void Cancel() { _requestCancelled = true; }
+  /// He is hidden until his first outfit has loaded. One that arrives after the popup has gone is ignored.
+  void Request(std::string_view characterId, Common::Subscriptions* whileWanted);
 
  private:
   void SetCharacter(const Handle<ICharacterOutfitConfig>& outfit);
 
   Handle<MenuCharacter> _character;
   Handle<CharacterSelectionSystem> _characterSelectionSystem;
-
-  bool _requestCancelled = false;
 };
 
 }  // namespace Tevo::Vaskor

@@ -47,12 +47,7 @@ void RateVaskorDantrelSlice::PrepareShow() {
   const Request request = BestRequest();
   _requestText->SetText(Localization::Instance().GetString(request.TextKey));
   _buttonText->SetText(Localization::Instance().GetString(request.ButtonKey));
-  _backButtonEvent->AddListener(this, &RateVaskorDantrelSlice::LaterButtonClicked);
-}
-
-void RateVaskorDantrelSlice::PrepareHide() {
-  StepReportingSlice::PrepareHide();
-  _backButtonEvent->RemoveListener(this, &RateVaskorDantrelSlice::LaterButtonClicked);
+  _backButtonEvent->AddListener(WhileShown(), this, &RateVaskorDantrelSlice::LaterButtonClicked);
 }
 
 void RateVaskorDantrelSlice::RateButtonClicked() {

@@ -12,7 +12,6 @@ class RateVaskorDantrelSlice : public StepReportingSlice {
   static void Describe(TypeBuilder<RateVaskorDantrelSlice>& type);
 
   void PrepareShow() override;
-  void PrepareHide() override;
 
   void ToggleDontShowAgain(bool isOn) { _dontShowAgain = isOn; }
   void RateButtonClicked();

@@ -28,14 +28,8 @@ void UpdateTheAppSlice::PrepareShow() {
   if (const auto info = NavigationContext()->TryGet<UpdateAppViewInfo>())
     _closeButton->SetActive(info->ShowCloseButton);
   _storeButton->SetActive(!StoreSettings::Read().PageUrl().empty());
-  _character->Request(DexlinId);
-  _backButtonEvent->AddListener(this, &UpdateTheAppSlice::Close);
-}
-
-void UpdateTheAppSlice::PrepareHide() {
-  Slice::PrepareHide();
-  _character->Cancel();
-  _backButtonEvent->RemoveListener(this, &UpdateTheAppSlice::Close);
+  _character->Request(DexlinId, WhileShown());
+  _backButtonEvent->AddListener(WhileShown(), this, &UpdateTheAppSlice::Close);
 }
 
 void UpdateTheAppSlice::ButtonAction() { OpenPage(StoreSettings::Read().PageUrl(), *_genericDropdownShow); }

@@ -18,7 +18,6 @@ class UpdateTheAppSlice : public UI::Slice {
   static void Describe(TypeBuilder<UpdateTheAppSlice>& type);
 
   void PrepareShow() override;
-  void PrepareHide() override;
 
   void ButtonAction();
   /// The home screen does not show the prompt again for some hours after this.

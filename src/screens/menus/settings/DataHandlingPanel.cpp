@@ -23,12 +23,8 @@ void DataHandlingPanel::HandleEnable() {
   const std::string terms = SitePages::Link(SitePages::TermsOfService(), "ui.settings.termsOfUse", _linkColor);
   const std::string policy = SitePages::Link(SitePages::PrivacyPolicy(), "ui.settings.privacyPolicy", _linkColor);
   _dataHandlingText->SetText(Localization::Instance().FormatString("ui.ageGate.dataHandling", terms, policy));
-  _clickLink->OnLinkClicked.Add(this, &DataHandlingPanel::HandleOnLinkClicked);
+  _clickLink->OnLinkClicked.Add(&_whileEnabled.emplace(), this, &DataHandlingPanel::HandleOnLinkClicked);
   if (const auto step = GetComponent<Analytics::SendFTUEStepEvent>()) step->SendAnalyticsEvent();
-}
-
-void DataHandlingPanel::HandleDisable() {
-  _clickLink->OnLinkClicked.Remove(this, &DataHandlingPanel::HandleOnLinkClicked);
 }
 
 void DataHandlingPanel::HandleOnLinkClicked(const std::string& url) {

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+
+#include "core/channels/Subscriptions.h"
 #include "platform/maths/Color.h"
 #include "platform/objects/Component.h"
 #include "reporting/events/AccountEvents.h"
@@ -16,7 +19,7 @@ class DataHandlingPanel : public Component {
 
  private:
   void HandleEnable() override;
-  void HandleDisable() override;
+  void HandleDisable() override { _whileEnabled.reset(); }
   void HandleOnLinkClicked(const std::string& url);
   void SendDataHandlingEvent(const char* action);
 
@@ -24,6 +27,7 @@ class DataHandlingPanel : public Component {
   Color _linkColor{0, 0, 1, 1};
   Handle<UI::RichTextClickLink> _clickLink;
   Handle<Analytics::DataHandlingEvent> _dataHandlingEvent;
+  std::optional<Common::Subscriptions> _whileEnabled;
 };
 
 }  // namespace Tevo::Vaskor

@@ -38,13 +38,12 @@ void FreeStuffWidget::Describe(TypeBuilder<FreeStuffWidget>& type) {
 void FreeStuffWidget::HandleEnable() {
   StorePanel::HandleEnable();
   Refresh();
-  Hub::FreeStuff().FreeStuffUpdated.Add(this, &FreeStuffWidget::Refresh);
+  Hub::FreeStuff().FreeStuffUpdated.Add(&_whileEnabled.emplace(), this, &FreeStuffWidget::Refresh);
 }
 
 void FreeStuffWidget::HandleDisable() {
   StorePanel::HandleDisable();
-  if (GameStateManager::Instance().IsInitialized())
-    Hub::FreeStuff().FreeStuffUpdated.Remove(this, &FreeStuffWidget::Refresh);
+  _whileEnabled.reset();
 }
 
 void FreeStuffWidget::DismissAllAdRequests() {

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
+#include "core/channels/Subscriptions.h"
 #include "screens/menus/shop/StorePanel.h"
 
 namespace Tevo::Vaskor {
@@ -39,6 +41,7 @@ class FreeStuffWidget : public StorePanel {
   std::vector<Handle<FreeStuffSocialMediaEntry>> _socialMediaOffers;
   /// Shown when nothing is left for today.
   Handle<SceneObject> _emptyState;
+  std::optional<Common::Subscriptions> _whileEnabled;
 };
 
 }  // namespace Tevo::Vaskor

@@ -42,7 +42,7 @@ void NotEnoughCoinsOrKeysSlice::Describe(TypeBuilder<NotEnoughCoinsOrKeysSlice>&
 void NotEnoughCoinsOrKeysSlice::PrepareShow() {
   Slice::PrepareShow();
   _hasReported = false;
-  _androidBackButtonEvent->AddListener(this, &NotEnoughCoinsOrKeysSlice::HandleBackKey);
+  _androidBackButtonEvent->AddListener(WhileShown(), this, &NotEnoughCoinsOrKeysSlice::HandleBackKey);
   for (const Handle<SceneObject>& child : _layoutRoot->ChildHandles()) Destroy(child);
 
   _stateInfo = NavigationContext()->TryGet<NotEnoughCoinsOrKeysStateInfo>();
@@ -61,11 +61,7 @@ void NotEnoughCoinsOrKeysSlice::PrepareShow() {
 
 void NotEnoughCoinsOrKeysSlice::PrepareHide() {
   Slice::PrepareHide();
-  if (_freeCoinsAdWathingControl) {
-    _freeCoinsAdWathingControl->OnAdWatchedSuccess.Remove(this, &NotEnoughCoinsOrKeysSlice::HandleFreeCoinsWatched);
-    _freeCoinsAdWathingControl->Dismiss();
-  }
-  _androidBackButtonEvent->RemoveListener(this, &NotEnoughCoinsOrKeysSlice::HandleBackKey);
+  if (_freeCoinsAdWathingControl) _freeCoinsAdWathingControl->Dismiss();
 }
 
 void NotEnoughCoinsOrKeysSlice::HandleBackKey() {
@@ -129,7 +125,8 @@ void NotEnoughCoinsOrKeysSlice::ShowRelevantWidgets(const Slots& candidates) {
 bool NotEnoughCoinsOrKeysSlice::TryOfferFreeCoins() {
   _freeCoinsAdWathingControl = Instantiate(_freeCoinsAdWathingControlTemplate, _layoutRoot);
   _freeCoinsAdWathingControl->Initialize(YelkoAdPlacements::FreeCoins);
-  _freeCoinsAdWathingControl->OnAdWatchedSuccess.Add(this, &NotEnoughCoinsOrKeysSlice::HandleFreeCoinsWatched);
+  _freeCoinsAdWathingControl->OnAdWatchedSuccess.Add(WhileShown(), this,
+                                                     &NotEnoughCoinsOrKeysSlice::HandleFreeCoinsWatched);
   return _freeCoinsAdWathingControl->Owner()->IsActiveSelf();
 }
 

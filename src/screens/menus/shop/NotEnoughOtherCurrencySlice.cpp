@@ -76,7 +76,7 @@ void NotEnoughOtherCurrencySlice::Describe(TypeBuilder<NotEnoughOtherCurrencySli
 
 void NotEnoughOtherCurrencySlice::PrepareShow() {
   Slice::PrepareShow();
-  _androidBackButtonEvent->AddListener(this, &NotEnoughOtherCurrencySlice::HandleBackKey);
+  _androidBackButtonEvent->AddListener(WhileShown(), this, &NotEnoughOtherCurrencySlice::HandleBackKey);
   _boughtCurrency = _isClosing = false;
   _stateInfo = NavigationContext()->TryGet<NotEnoughOtherCurrencyStateInfo>();
   if (!_stateInfo) {
@@ -94,8 +94,6 @@ void NotEnoughOtherCurrencySlice::PrepareShow() {
 
 void NotEnoughOtherCurrencySlice::PrepareHide() {
   Slice::PrepareHide();
-  _androidBackButtonEvent->RemoveListener(this, &NotEnoughOtherCurrencySlice::HandleBackKey);
-  _adWatchWidget->OnWatchedAdSuccess.Remove(this, &NotEnoughOtherCurrencySlice::HandleAdWatched);
   _adWatchWidget->Dismiss();
 }
 
@@ -141,7 +139,7 @@ void NotEnoughOtherCurrencySlice::SetUpAdvert(const char* placement, std::string
   if (!isOffered) return;
   _reward = offer->Reward;
   _adWatchButtonText->SetText(Format(LocalizationHelper::GetStoreText("getSomeFree"), _reward->Value));
-  _adWatchWidget->OnWatchedAdSuccess.Add(this, &NotEnoughOtherCurrencySlice::HandleAdWatched);
+  _adWatchWidget->OnWatchedAdSuccess.Add(WhileShown(), this, &NotEnoughOtherCurrencySlice::HandleAdWatched);
   _adWatchWidget->Initialize(placement, RewardedAdRequest::RequestType::UntilCapped);
 }
 

@@ -48,7 +48,7 @@ void ShopPanel::Describe(TypeBuilder<ShopPanel>& type) {
 
 void ShopPanel::HandleEnable() {
   StorePanel::HandleEnable();
-  if (_refreshShopLayoutEvent) _refreshShopLayoutEvent->AddListener(this, &ShopPanel::RefreshShopLayout);
+  _whileEnabled.emplace().Add(_refreshShopLayoutEvent, this, &ShopPanel::RefreshShopLayout);
   RefreshShopLayout();  // Another screen may have sold some of it meanwhile.
 }
 
@@ -62,7 +62,7 @@ Task<> ShopPanel::BuildInNextFrame() {
 
 void ShopPanel::HandleDisable() {
   StorePanel::HandleDisable();
-  if (_refreshShopLayoutEvent) _refreshShopLayoutEvent->RemoveListener(this, &ShopPanel::RefreshShopLayout);
+  _whileEnabled.reset();
 }
 
 void ShopPanel::HandlePause(bool isPaused) {

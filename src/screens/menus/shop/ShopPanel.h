@@ -3,6 +3,7 @@
 #include <optional>
 #include <vector>
 
+#include "core/channels/Subscriptions.h"
 #include "meta/profile/NotificationStates.h"
 #include "screens/menus/shop/StorePanel.h"
 #include "screens/menus/shop/widgets/ShopWidget.h"
@@ -74,6 +75,7 @@ class ShopPanel : public StorePanel, public UI::IRecycleScrollingProvider {
   std::vector<Handle<SceneObject>> _shopLayoutGroups;
   /// When the first of the promotions on the page ends.
   std::optional<DateTime> _nextExpiry;
+  std::optional<Common::Subscriptions> _whileEnabled;
 };
 
 }  // namespace Tevo::Vaskor

@@ -67,16 +67,17 @@ void CityInteractionPopup::HandleInitialize() {
 }
 
 void CityInteractionPopup::HandlePrepareShow() {
+  Common::Subscriptions* const shown = _slice->WhileShown();
   BaseCityMetaController& cities = Hub::Cities();
-  cities.OnCityOwnedStateChanged.Add(this, &CityInteractionPopup::HandleOwnedStateChanged);
-  cities.OnFeaturedCityChanged.Add(this, &CityInteractionPopup::HandleFeaturedCityChanged);
-  cities.OnCurrentSelectedCityChanged.Add(this, &CityInteractionPopup::HandleSelectedCityChanged);
-  _tryForAdButton->OnAdStarted.Add(this, &CityInteractionPopup::Hide);
-  _tryForAdButton->OnWatchedAdSuccess.Add(this, &CityInteractionPopup::HandleAdWatched);
-  _tryForAdButton->OnWatchedAdFailure.Add(this, &CityInteractionPopup::HandleAdFailed);
-  _mapCityFocused->OnAssigned.Add(this, &CityInteractionPopup::Hide);
-  _mapInput->OnTouchInputStarted.Add(this, &CityInteractionPopup::Hide);
-  _themeSystem->OnRequestResolved.Add(this, &CityInteractionPopup::HandleRequestResolved);
+  cities.OnCityOwnedStateChanged.Add(shown, this, &CityInteractionPopup::HandleOwnedStateChanged);
+  cities.OnFeaturedCityChanged.Add(shown, this, &CityInteractionPopup::HandleFeaturedCityChanged);
+  cities.OnCurrentSelectedCityChanged.Add(shown, this, &CityInteractionPopup::HandleSelectedCityChanged);
+  _tryForAdButton->OnAdStarted.Add(shown, this, &CityInteractionPopup::Hide);
+  _tryForAdButton->OnWatchedAdSuccess.Add(shown, this, &CityInteractionPopup::HandleAdWatched);
+  _tryForAdButton->OnWatchedAdFailure.Add(shown, this, &CityInteractionPopup::HandleAdFailed);
+  _mapCityFocused->OnAssigned.Add(shown, this, &CityInteractionPopup::Hide);
+  _mapInput->OnTouchInputStarted.Add(shown, this, &CityInteractionPopup::Hide);
+  _themeSystem->OnRequestResolved.Add(shown, this, &CityInteractionPopup::HandleRequestResolved);
 
   _tryForAdButton->Initialize(YelkoAdPlacements::WorldMapTryCity, RewardedAdRequest::RequestType::UntilCapped);
   _citySelectionPopupRoot->SetLocalScale({});
@@ -85,17 +86,6 @@ void CityInteractionPopup::HandlePrepareShow() {
 }
 
 void CityInteractionPopup::HandlePrepareHide() {
-  BaseCityMetaController& cities = Hub::Cities();
-  cities.OnCityOwnedStateChanged.Remove(this, &CityInteractionPopup::HandleOwnedStateChanged);
-  cities.OnFeaturedCityChanged.Remove(this, &CityInteractionPopup::HandleFeaturedCityChanged);
-  cities.OnCurrentSelectedCityChanged.Remove(this, &CityInteractionPopup::HandleSelectedCityChanged);
-  _tryForAdButton->OnAdStarted.Remove(this, &CityInteractionPopup::Hide);
-  _tryForAdButton->OnWatchedAdSuccess.Remove(this, &CityInteractionPopup::HandleAdWatched);
-  _tryForAdButton->OnWatchedAdFailure.Remove(this, &CityInteractionPopup::HandleAdFailed);
-  _mapCityFocused->OnAssigned.Remove(this, &CityInteractionPopup::Hide);
-  _mapInput->OnTouchInputStarted.Remove(this, &CityInteractionPopup::Hide);
-  _themeSystem->OnRequestResolved.Remove(this, &CityInteractionPopup::HandleRequestResolved);
-
   _tryForAdButton->Dismiss();
   Hide();
 }

@@ -79,15 +79,13 @@ void CityList::DownSizeScrollAreaIfNeeded(bool disableScrollingIfDownsized) {
 }
 
 void CityList::HandlePrepareShow() {
-  MapCities::Watch(this, &CityList::RefreshButtons);
+  MapCities::Watch(*_slice, this, &CityList::RefreshButtons);
   RefreshButtons();
-  _mapCityFocused->OnAssigned.Add(this, &CityList::HandleFocusAssigned);
+  _mapCityFocused->OnAssigned.Add(_slice->WhileShown(), this, &CityList::HandleFocusAssigned);
   SetShownState(_isCityListShown->Value(), true);
 }
 
 void CityList::HandlePrepareHide() {
-  MapCities::StopWatching(this, &CityList::RefreshButtons);
-  _mapCityFocused->OnAssigned.Remove(this, &CityList::HandleFocusAssigned);
   if (_slice->Cache() == UI::Slice::CacheType::Uncached) _isCityListShown->SetValue(false);
 }
 

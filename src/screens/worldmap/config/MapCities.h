@@ -6,6 +6,7 @@
 #include "controllers/Hub.h"
 #include "controllers/owned/BaseCityMetaController.h"
 #include "screens/worldmap/fwd.h"
+#include "ui/navigation/Slice.h"
 
 /// What the screens ask of the city controller. Cities are told apart by their ids, as the controller makes their
 /// records anew whenever a profile or a catalogue arrives.
@@ -25,21 +26,13 @@ void ReportThemeRequest(const Handle<EventChannelAssetBundleRequested>& channel,
 
 /// While the panel is shown, the operation is called after every change to what is owned, featured or selected.
 template <class T>
-void Watch(T* listener, void (T::*operation)()) {
+void Watch(UI::Slice& panel, T* listener, void (T::*operation)()) {
+  Common::Subscriptions* const shown = panel.WhileShown();
   BaseCityMetaController& cities = Hub::Cities();
-  cities.OnCurrentSelectedCityChanged.Add(listener, operation);
-  cities.OnFeaturedCityChanged.Add(listener, operation);
-  cities.OnCityOwnedStateChanged.Add(listener, operation);
-  cities.OnActiveCitiesChanged.Add(listener, operation);
-}
-
-template <class T>
-void StopWatching(T* listener, void (T::*operation)()) {
-  BaseCityMetaController& cities = Hub::Cities();
-  cities.OnCurrentSelectedCityChanged.Remove(listener, operation);
-  cities.OnFeaturedCityChanged.Remove(listener, operation);
-  cities.OnCityOwnedStateChanged.Remove(listener, operation);
-  cities.OnActiveCitiesChanged.Remove(listener, operation);
+  cities.OnCurrentSelectedCityChanged.Add(shown, listener, operation);
+  cities.OnFeaturedCityChanged.Add(shown, listener, operation);
+  cities.OnCityOwnedStateChanged.Add(shown, listener, operation);
+  cities.OnActiveCitiesChanged.Add(shown, listener, operation);
 }
 
 }  // namespace Tevo::Vaskor::MapCities

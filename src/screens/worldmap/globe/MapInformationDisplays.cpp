@@ -18,15 +18,12 @@ void MapInformationDisplays::Describe(TypeBuilder<MapInformationDisplays>& type)
 }
 
 void MapInformationDisplays::HandlePrepareShow() {
-  Hub::Cities().OnFeaturedCityChanged.Add(this, &MapInformationDisplays::UpdateFeaturedCityEndTime);
+  Hub::Cities().OnFeaturedCityChanged.Add(_slice->WhileShown(), this,
+                                          &MapInformationDisplays::UpdateFeaturedCityEndTime);
   UpdateFeaturedCityEndTime();
   _cityMultiplierWidget->ShowOwnedCities();
-  _updateCityMultiplierEvent->AddListener(_cityMultiplierWidget, &MapCityMultiplier::StartRefreshAnimation);
-}
-
-void MapInformationDisplays::HandlePrepareHide() {
-  Hub::Cities().OnFeaturedCityChanged.Remove(this, &MapInformationDisplays::UpdateFeaturedCityEndTime);
-  _updateCityMultiplierEvent->RemoveListener(_cityMultiplierWidget, &MapCityMultiplier::StartRefreshAnimation);
+  _updateCityMultiplierEvent->AddListener(_slice->WhileShown(), _cityMultiplierWidget.Get(),
+                                          &MapCityMultiplier::StartRefreshAnimation);
 }
 
 void MapInformationDisplays::UpdateFeaturedCityEndTime() {

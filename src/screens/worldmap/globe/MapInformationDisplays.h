@@ -12,7 +12,6 @@ class MapInformationDisplays : public MapPanelPart {
  private:
   void HandlePrepareShow() override;
   void HandleUpdateSlice() override;
-  void HandlePrepareHide() override;
   void UpdateFeaturedCityEndTime();
 
   Handle<Common::EventChannel> _updateCityMultiplierEvent;

@@ -44,7 +44,7 @@ void MapSetup::HandleInitialize() {
 }
 
 void MapSetup::HandlePrepareShow() {
-  MapCities::Watch(this, &MapSetup::RefreshButtons);
+  MapCities::Watch(*_slice, this, &MapSetup::RefreshButtons);
   RefreshButtons();
   if (_worldMapDisplayed) _worldMapDisplayed->Raise();
   SetMainCameraEnabled(false);
@@ -52,7 +52,6 @@ void MapSetup::HandlePrepareShow() {
 }
 
 void MapSetup::HandlePrepareHide() {
-  MapCities::StopWatching(this, &MapSetup::RefreshButtons);
   if (_worldMapHidden) _worldMapHidden->Raise();
   SetMainCameraEnabled(true);
   StopAllRoutines();

@@ -38,19 +38,13 @@ void MapAutomation::HandleWake() {
 }
 
 void MapAutomation::HandlePrepareShow() {
-  _mapCityFocused->OnAssigned.Add(this, &MapAutomation::HandleFocusAssigned);
-  _mapInput->OnTouchInputStarted.Add(this, &MapAutomation::Stop);
-  Hub::Cities().OnFeaturedCityChanged.Add(this, &MapAutomation::RefreshFeaturedCityButton);
+  Common::Subscriptions* const shown = _slice->WhileShown();
+  _mapCityFocused->OnAssigned.Add(shown, this, &MapAutomation::HandleFocusAssigned);
+  _mapInput->OnTouchInputStarted.Add(shown, this, &MapAutomation::Stop);
+  Hub::Cities().OnFeaturedCityChanged.Add(shown, this, &MapAutomation::RefreshFeaturedCityButton);
   if (const auto city = Hub::Cities().CurrentSelectedCity())
     DoRotateToCity(*city->MapCityData, _config->InstantAutoRotateOnScreenOpen);
   RefreshFeaturedCityButton();
-}
-
-void MapAutomation::HandlePrepareHide() {
-  _mapCityFocused->OnAssigned.Remove(this, &MapAutomation::HandleFocusAssigned);
-  _mapInput->OnTouchInputStarted.Remove(this, &MapAutomation::Stop);
-  Hub::Cities().OnFeaturedCityChanged.Remove(this, &MapAutomation::RefreshFeaturedCityButton);
-  Stop();
 }
 
 void MapAutomation::HandleFocusAssigned(const std::shared_ptr<Meta::Data::CityData>& data) {

@@ -20,7 +20,7 @@ class MapAutomation : public MapPanelPart {
  private:
   void HandleWake() override;
   void HandlePrepareShow() override;
-  void HandlePrepareHide() override;
+  void HandlePrepareHide() override { Stop(); }
   void HandleFocusAssigned(const std::shared_ptr<Meta::Data::CityData>& data);
   void FocusFeaturedCity();
   void RefreshFeaturedCityButton();

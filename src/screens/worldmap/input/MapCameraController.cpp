@@ -20,15 +20,11 @@ void MapCameraController::Describe(TypeBuilder<MapCameraController>& type) {
 }
 
 void MapCameraController::HandlePrepareShow() {
-  _isCityListShown->OnChanged.Add(this, &MapCameraController::SetLensShift);
+  _isCityListShown->OnChanged.Add(_slice->WhileShown(), this, &MapCameraController::SetLensShift);
   SetLensShift(_isCityListShown->Value());
   // Rotation angles run from 0 to 360, but the clamp needs -30 instead of 330.
   _absoluteXRotation = DeltaAngle(0, CurrentRotation().x);
   SetFieldOfViewClamped(_mapConfig->CameraStartingFOV);
-}
-
-void MapCameraController::HandlePrepareHide() {
-  _isCityListShown->OnChanged.Remove(this, &MapCameraController::SetLensShift);
 }
 
 float MapCameraController::CurrentFOV() const { return _mapCamera->FieldOfView; }

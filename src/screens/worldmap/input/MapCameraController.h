@@ -25,7 +25,6 @@ class MapCameraController : public MapPanelPart {
 
  private:
   void HandlePrepareShow() override;
-  void HandlePrepareHide() override;
 
   Handle<Common::BoolVariable> _isCityListShown;
   Handle<MapConfig> _mapConfig;

@@ -17,9 +17,9 @@ void MapInteraction::Describe(TypeBuilder<MapInteraction>& type) {
   type.Field("_cameraController", &MapInteraction::_cameraController, UI::Required());
 }
 
-void MapInteraction::HandlePrepareShow() { _mapInput->OnRelease.Add(this, &MapInteraction::HandleRelease); }
-
-void MapInteraction::HandlePrepareHide() { _mapInput->OnRelease.Remove(this, &MapInteraction::HandleRelease); }
+void MapInteraction::HandlePrepareShow() {
+  _mapInput->OnRelease.Add(_slice->WhileShown(), this, &MapInteraction::HandleRelease);
+}
 
 void MapInteraction::HandleRelease() {
   if (glm::length(_mapInput->Drag()) < _config->InteractableDragThreshold && !_mapInput->MapInteractables().empty())

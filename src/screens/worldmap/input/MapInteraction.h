@@ -12,7 +12,6 @@ class MapInteraction : public MapPanelPart {
  private:
   void HandlePrepareShow() override;
   void HandleUpdateSlice() override;
-  void HandlePrepareHide() override;
   void HandleRelease();
   void Zoom(float degrees);
   void Coast();

@@ -28,29 +28,24 @@ void MapCityRevealPopup::HandlePrepareShow() {
   }
   _cityRevealWidget->Initialize(_cityRevealContext->CityID);
   _okButton->Owner()->SetActive(false);
-  _okButton->OnClick.Add(this, &MapCityRevealPopup::HandleOk);
+  _okButton->OnClick.Add(_slice->WhileShown(), this, &MapCityRevealPopup::HandleOk);
+  _isDismissed = false;
 }
 
 void MapCityRevealPopup::HandleShow() {
-  if (_cityRevealContext) _cityRevealWidget->DoCityUnlockRoutine({this, &MapCityRevealPopup::ShowOkButton});
+  if (_cityRevealContext)
+    _cityRevealWidget->DoCityUnlockRoutine({_slice->WhileShown(), this, &MapCityRevealPopup::ShowOkButton});
 }
-
-void MapCityRevealPopup::HandlePrepareHide() { StopListening(); }
 
 void MapCityRevealPopup::ShowOkButton() {
   StartRoutine(AnimationCurveTweens::DoScale(_okButton->Owner(), _mapConfig->OkButtonScaleAnimation));
-  _backHandlingEvent->AddListener(this, &MapCityRevealPopup::HandleOk);
+  _backHandlingEvent->AddListener(_slice->WhileShown(), this, &MapCityRevealPopup::HandleOk);
 }
 
 void MapCityRevealPopup::HandleOk() {
+  if (std::exchange(_isDismissed, true)) return;
   StopAllRoutines();
-  StopListening();
   _cityRevealWidget->DoDismissRoutine({this, &MapCityRevealPopup::Close});
-}
-
-void MapCityRevealPopup::StopListening() {
-  _okButton->OnClick.Remove(this, &MapCityRevealPopup::HandleOk);
-  _backHandlingEvent->RemoveListener(this, &MapCityRevealPopup::HandleOk);
 }
 
 void MapCityRevealPopup::Close() {

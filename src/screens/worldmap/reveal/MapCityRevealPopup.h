@@ -21,10 +21,8 @@ class MapCityRevealPopup : public MapPanelPart {
  private:
   void HandlePrepareShow() override;
   void HandleShow() override;
-  void HandlePrepareHide() override;
   void ShowOkButton();
   void HandleOk();
-  void StopListening();
   void Close();
 
   Handle<CityRevealWidget> _cityRevealWidget;
@@ -34,6 +32,7 @@ class MapCityRevealPopup : public MapPanelPart {
   Handle<Common::EventChannel> _backHandlingEvent;
 
   std::shared_ptr<CityRevealContext> _cityRevealContext;
+  bool _isDismissed = false;
 };
 
 }  // namespace Tevo::Vaskor

@@ -38,7 +38,7 @@ void CityLoading::HandlePrepareShow() {
   _citiesAttemptedLoaded.clear();
   _didFallback = false;
   _shownTime = 0;
-  _themeSystem->OnRequestResolved.Add(this, &CityLoading::HandleRequestResolved);
+  _themeSystem->OnRequestResolved.Add(_slice->WhileShown(), this, &CityLoading::HandleRequestResolved);
   const auto journey = _slice->NavigationContext()->TryGet<CityLoadingStateInfo>();
   if (!journey || !journey->CityData)
     return Console::WriteError("Unable to find context for city being loaded, should never happen!");
@@ -46,11 +46,6 @@ void CityLoading::HandlePrepareShow() {
 }
 
 void CityLoading::HandleUpdateSlice() { _shownTime += Time::DeltaTime(); }
-
-void CityLoading::HandleHide() {
-  _themeSystem->OnRequestResolved.Remove(this, &CityLoading::HandleRequestResolved);
-  StopAllRoutines();
-}
 
 void CityLoading::TryToLoadCity(const City& city) {
   _requestedCity = city;

@@ -29,7 +29,7 @@ class CityLoading : public MapPanelPart {
 
   void HandlePrepareShow() override;
   void HandleUpdateSlice() override;
-  void HandleHide() override;
+  void HandleHide() override { StopAllRoutines(); }
   void HandleRequestResolved(std::optional<std::int64_t> requestTime) { _currentCityBundleRequestTime = requestTime; }
 
   void TryToLoadCity(const City& city);

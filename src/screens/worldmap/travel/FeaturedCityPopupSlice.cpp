@@ -49,23 +49,17 @@ void FeaturedCityPopupSlice::PrepareShow() {
   _headerText->SetText(Components::Localization::Localization::Instance().FormatString(
       WelcomeTo, LocalizationHelper::GetCityName(featured->cityId)));
   _confirmButtonText->SetText(LocalizationHelper::GetCommonText(OkCommonString));
-  _cityIconAssetSystem->RequestCityIcon(featured->cityId, {this, &FeaturedCityPopupSlice::ShowHeaderImage});
+  _cityIconAssetSystem->RequestCityIcon(featured->cityId,
+                                        {WhileShown(), this, &FeaturedCityPopupSlice::ShowHeaderImage});
   ShowDescription(featured->cityId);
-  _confirmButton->OnClick.Add(this, &FeaturedCityPopupSlice::HandleConfirm);
+  _confirmButton->OnClick.Add(WhileShown(), this, &FeaturedCityPopupSlice::HandleConfirm);
   _buttonCallback = featured->ButtonCallback;
 
   const CharacterOutfitIdentifier resident = ResidentCharacter();
-  _requestCancelled = false;
   _menuCharacter->Owner()->SetActive(false);
   _characterSelectionSystem->RequestCharacterOutfit<ICharacterOutfitConfig>(
       resident.Character.value_or(""), resident.Outfit.value_or(""), OutfitVisualMode::Menu,
-      {this, &FeaturedCityPopupSlice::ShowCharacter});
-}
-
-void FeaturedCityPopupSlice::PrepareHide() {
-  Slice::PrepareHide();
-  _requestCancelled = true;
-  _confirmButton->OnClick.Remove(this, &FeaturedCityPopupSlice::HandleConfirm);
+      {WhileShown(), this, &FeaturedCityPopupSlice::ShowCharacter});
 }
 
 void FeaturedCityPopupSlice::ShowDescription(const std::string& cityId) {
@@ -82,19 +76,18 @@ void FeaturedCityPopupSlice::ShowHeaderImage(const Handle<CityIconConfiguration>
 }
 
 CharacterOutfitIdentifier FeaturedCityPopupSlice::ResidentCharacter() const {
-  GameStateManager& hub = GameStateManager::Instance();
   CharacterOutfitIdentifier prize = CharacterOutfitIdentifier::None;
-  if (const auto& season = hub.HuntsController().ActiveSeasonHunt()) {
+  if (const auto& season = Hub::Hunts().ActiveSeasonHunt()) {
     for (const auto& stop : season->GetRewards())
       if (stop->Reward.Type == Meta::Data::RewardType::Character) prize = stop->Reward.GetCharacterOutfitId();
   }
-  const auto character = hub.DataManager().Characters()->GetCharacter(prize.Character.value_or(""));
+  const auto character = Hub::Catalogue().Characters()->GetCharacter(prize.Character.value_or(""));
   if (!character || character->Outfits.empty()) return _fallbackCharacterBundle;
   return CharacterOutfitIdentifier(character->BundleID, character->Outfits.front()->ID);
 }
 
 void FeaturedCityPopupSlice::ShowCharacter(const Handle<ICharacterOutfitConfig>& outfit) {
-  if (_requestCancelled || !outfit) return;
+  if (!outfit) return;
   _menuCharacter->Owner()->SetActive(true);
   _menuCharacter->ShowOutfitDefault(outfit, true);
 }

@@ -21,7 +21,6 @@ class FeaturedCityPopupSlice : public UI::Slice {
   static constexpr const char* WelcomeTo = "ui.seasonAndCityPopup.welcomeToCity";
 
   void PrepareShow() override;
-  void PrepareHide() override;
 
   /// His bundle and outfit: the season's last character in his first outfit, or the fallback.
   CharacterOutfitIdentifier ResidentCharacter() const;
@@ -48,7 +47,6 @@ class FeaturedCityPopupSlice : public UI::Slice {
 
   Handle<SceneObject> _description;
   Action<> _buttonCallback;
-  bool _requestCancelled = false;
 };
 
 }  // namespace Tevo::Vaskor

@@ -23,11 +23,7 @@ void MapExitFlowHelper::Describe(TypeBuilder<MapExitFlowHelper>& type) {
 void MapExitFlowHelper::HandleInitialize() { _closeButton->OnClick.Add(this, &MapExitFlowHelper::Close); }
 
 void MapExitFlowHelper::HandlePrepareShow() {
-  _backHandlingEvent->AddListener(this, &MapExitFlowHelper::HandleBackKey);
-}
-
-void MapExitFlowHelper::HandlePrepareHide() {
-  _backHandlingEvent->RemoveListener(this, &MapExitFlowHelper::HandleBackKey);
+  _backHandlingEvent->AddListener(_slice->WhileShown(), this, &MapExitFlowHelper::HandleBackKey);
 }
 
 void MapExitFlowHelper::HandleBackKey() {

@@ -17,7 +17,6 @@ class MapExitFlowHelper : public MapPanelPart {
  private:
   void HandleInitialize() override;
   void HandlePrepareShow() override;
-  void HandlePrepareHide() override;
   void HandleBackKey();
   void Close();
 

@@ -34,14 +34,9 @@ void BoardActionButtonWidget::HandleWake() {
 }
 
 void BoardActionButtonWidget::HandleEnable() {
-  Hub::Boards().OnSelectedBoardChanged.Add(this, &BoardActionButtonWidget::HandleBoardsChanged);
-  Hub::Boards().OnBoardUpgradeStateChanged.Add(this, &BoardActionButtonWidget::HandleBoardsChanged);
-}
-
-void BoardActionButtonWidget::HandleDisable() {
-  if (!GameStateManager::Instance().IsInitialized()) return;
-  Hub::Boards().OnSelectedBoardChanged.Remove(this, &BoardActionButtonWidget::HandleBoardsChanged);
-  Hub::Boards().OnBoardUpgradeStateChanged.Remove(this, &BoardActionButtonWidget::HandleBoardsChanged);
+  Common::Subscriptions* const my = &_whileEnabled.emplace();
+  Hub::Boards().OnSelectedBoardChanged.Add(my, this, &BoardActionButtonWidget::HandleBoardsChanged);
+  Hub::Boards().OnBoardUpgradeStateChanged.Add(my, this, &BoardActionButtonWidget::HandleBoardsChanged);
 }
 
 void BoardActionButtonWidget::HandleBoardsChanged() {

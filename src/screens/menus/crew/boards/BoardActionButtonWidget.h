@@ -1,8 +1,10 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 
+#include "core/channels/Subscriptions.h"
 #include "meta/owned/AvailableBoard.h"
 #include "run/fwd.h"
 #include "screens/menus/crew/CrewActionButton.h"
@@ -32,7 +34,7 @@ class BoardActionButtonWidget : public MultiStateButton<BoardActionButtonType>, 
  private:
   void HandleWake() override;
   void HandleEnable() override;
-  void HandleDisable() override;
+  void HandleDisable() override { _whileEnabled.reset(); }
   ActionButtonType GetButtonType() const override;
 
   void HandleBoardsChanged();
@@ -49,6 +51,7 @@ class BoardActionButtonWidget : public MultiStateButton<BoardActionButtonType>, 
 
   std::shared_ptr<AvailableBoard> _boardMetaData;
   std::string _selectedUpgrade, _defaultUpgrade;
+  std::optional<Common::Subscriptions> _whileEnabled;
 };
 
 }  // namespace Tevo::Vaskor

@@ -31,9 +31,9 @@ void BoardGridCell::SetData(std::shared_ptr<AvailableBoard> board, Handle<IBoard
   if (_renderImage) _boardModelRoot->SetActive(false);
   _selectedBoardIndicator->SetActive(isSelectedBoard);
   _ownedIndicator->SetActive(_board->IsOwned());
-  BaseBoardsMetaController& boards = Hub::Boards();
-  boards.OnSelectedBoardChanged.Add(this, &BoardGridCell::HandleSelectedBoardChanged);
-  boards.OnBoardUpgradeStateChanged.Add(this, &BoardGridCell::HandleBoardUpgradeStateChanged);
+  Common::Subscriptions* const my = &_whileInGrid.emplace();
+  Hub::Boards().OnSelectedBoardChanged.Add(my, this, &BoardGridCell::HandleSelectedBoardChanged);
+  Hub::Boards().OnBoardUpgradeStateChanged.Add(my, this, &BoardGridCell::HandleBoardUpgradeStateChanged);
   Begin(_board->ID(), BreadcrumbNotificationsHelper::BoardNotification(_board->ID()));
 }
 
@@ -99,10 +99,8 @@ void BoardGridCell::CleanupElement() {
 
 void BoardGridCell::Disconnect() {
   RemoveModel();
-  if (!std::exchange(_boardGrid, nullptr)) return;
-  BaseBoardsMetaController& boards = Hub::Boards();
-  boards.OnSelectedBoardChanged.Remove(this, &BoardGridCell::HandleSelectedBoardChanged);
-  boards.OnBoardUpgradeStateChanged.Remove(this, &BoardGridCell::HandleBoardUpgradeStateChanged);
+  _boardGrid = nullptr;
+  _whileInGrid.reset();
 }
 
 }  // namespace Tevo::Vaskor

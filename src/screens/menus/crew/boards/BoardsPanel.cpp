@@ -33,9 +33,9 @@ void BoardsPanel::HandleEnable() {
   _thumbnailQueue->Initialize(this);
   _menuBoardsQueue->Initialize(this);
   ListBoards();
-  GameStateManager::Instance().OnProfileLoaded.Add(this, &BoardsPanel::HandleProfileLoaded);
-  boards.OnSelectedBoardChanged.Add(this, &BoardsPanel::HandleSelectedBoardChanged);
-  boards.OnBoardUpgradeStateChanged.Add(this, &BoardsPanel::HandleBoardUpgradeStateChanged);
+  GameStateManager::Instance().OnProfileLoaded.Add(&*_whileEnabled, this, &BoardsPanel::HandleProfileLoaded);
+  boards.OnSelectedBoardChanged.Add(&*_whileEnabled, this, &BoardsPanel::HandleSelectedBoardChanged);
+  boards.OnBoardUpgradeStateChanged.Add(&*_whileEnabled, this, &BoardsPanel::HandleBoardUpgradeStateChanged);
 
   const auto first = std::ranges::find(_availableBoards, ChooseFirstBoard(), &AvailableBoard::ID);
   _hasBeenShown = true;
@@ -54,11 +54,6 @@ std::string BoardsPanel::ChooseFirstBoard() const {
 }
 
 void BoardsPanel::HandleDisable() {
-  if (GameStateManager& hub = GameStateManager::Instance(); hub.IsInitialized()) {
-    hub.OnProfileLoaded.Remove(this, &BoardsPanel::HandleProfileLoaded);
-    hub.BoardsController().OnSelectedBoardChanged.Remove(this, &BoardsPanel::HandleSelectedBoardChanged);
-    hub.BoardsController().OnBoardUpgradeStateChanged.Remove(this, &BoardsPanel::HandleBoardUpgradeStateChanged);
-  }
   _boardDetails->SetVisible(false);
   CrewPage::HandleDisable();
   CleanUp(*_thumbnailQueue);

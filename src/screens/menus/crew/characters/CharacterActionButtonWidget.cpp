@@ -38,14 +38,9 @@ void CharacterActionButtonWidget::HandleWake() {
 }
 
 void CharacterActionButtonWidget::HandleEnable() {
-  Hub::Characters().OnSelectedCharacterChanged.Add(this, &CharacterActionButtonWidget::HandleRosterChanged);
-  Hub::Characters().OnCharacterAdded.Add(this, &CharacterActionButtonWidget::HandleRosterChanged);
-}
-
-void CharacterActionButtonWidget::HandleDisable() {
-  if (!GameStateManager::Instance().IsInitialized()) return;
-  Hub::Characters().OnSelectedCharacterChanged.Remove(this, &CharacterActionButtonWidget::HandleRosterChanged);
-  Hub::Characters().OnCharacterAdded.Remove(this, &CharacterActionButtonWidget::HandleRosterChanged);
+  Common::Subscriptions* const my = &_whileEnabled.emplace();
+  Hub::Characters().OnSelectedCharacterChanged.Add(my, this, &CharacterActionButtonWidget::HandleRosterChanged);
+  Hub::Characters().OnCharacterAdded.Add(my, this, &CharacterActionButtonWidget::HandleRosterChanged);
 }
 
 void CharacterActionButtonWidget::HandleRosterChanged() {

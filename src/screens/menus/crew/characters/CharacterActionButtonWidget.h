@@ -1,9 +1,11 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "assets/fwd.h"
+#include "core/channels/Subscriptions.h"
 #include "meta/CompoundIds.h"
 #include "meta/owned/AvailableCharacter.h"
 #include "offers/fwd.h"
@@ -37,7 +39,7 @@ class CharacterActionButtonWidget : public MultiStateButton<CharacterActionButto
  private:
   void HandleWake() override;
   void HandleEnable() override;
-  void HandleDisable() override;
+  void HandleDisable() override { _whileEnabled.reset(); }
   ActionButtonType GetButtonType() const override;
 
   void HandleRosterChanged();
@@ -55,6 +57,7 @@ class CharacterActionButtonWidget : public MultiStateButton<CharacterActionButto
 
   std::shared_ptr<AvailableCharacter> _characterMetaData;
   std::string _selectedOutfit;
+  std::optional<Common::Subscriptions> _whileEnabled;
 };
 
 }  // namespace Tevo::Vaskor

@@ -36,7 +36,8 @@ void CharacterGridCell::SetData(std::shared_ptr<AvailableCharacter> character, H
   _characterModel->Owner()->SetActive(false);
   _selectedCharacterIndicator->SetActive(isSelectedCharacter);
   RefreshOwnedIndicator();
-  Hub::Characters().OnSelectedCharacterChanged.Add(this, &CharacterGridCell::HandleSelectedCharacterChanged);
+  Hub::Characters().OnSelectedCharacterChanged.Add(&_whileInGrid.emplace(), this,
+                                                   &CharacterGridCell::HandleSelectedCharacterChanged);
   Begin(_character->ID(), BreadcrumbNotificationsHelper::CharacterNotification(_character->ID()));
 }
 
@@ -96,8 +97,8 @@ void CharacterGridCell::CleanupElement() {
 }
 
 void CharacterGridCell::Disconnect() {
-  if (!std::exchange(_characterGrid, nullptr)) return;
-  Hub::Characters().OnSelectedCharacterChanged.Remove(this, &CharacterGridCell::HandleSelectedCharacterChanged);
+  _characterGrid = nullptr;
+  _whileInGrid.reset();
 }
 
 }  // namespace Tevo::Vaskor

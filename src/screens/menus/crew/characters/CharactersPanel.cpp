@@ -26,8 +26,8 @@ void CharactersPanel::HandleEnable() {
   _thumbnailQueue->Initialize(this);
   _idlesQueue->Initialize(this);
   ListCharacters();
-  characters.OnSelectedCharacterChanged.Add(this, &CharactersPanel::HandleSelectedCharacterChanged);
-  _parentSlice->OnPrepareShow.Add(this, &CharactersPanel::HandlePrepareShow);
+  characters.OnSelectedCharacterChanged.Add(&*_whileEnabled, this, &CharactersPanel::HandleSelectedCharacterChanged);
+  _parentSlice->OnPrepareShow.Add(&*_whileEnabled, this, &CharactersPanel::HandlePrepareShow);
 
   _autoSelectCharacter = characters.SelectedCharacter();
   if (const auto target = BadgeTarget()) {
@@ -48,10 +48,6 @@ void CharactersPanel::HandlePrepareShow() {
 }
 
 void CharactersPanel::HandleDisable() {
-  if (_parentSlice) _parentSlice->OnPrepareShow.Remove(this, &CharactersPanel::HandlePrepareShow);
-  if (GameStateManager& hub = GameStateManager::Instance(); hub.IsInitialized())
-    hub.CharactersController().OnSelectedCharacterChanged.Remove(this,
-                                                                 &CharactersPanel::HandleSelectedCharacterChanged);
   _characterDetails->SetVisible(false);
   CrewPage::HandleDisable();
   CleanUp(*_thumbnailQueue);

@@ -15,12 +15,8 @@ void PurchaseCue::Describe(TypeBuilder<PurchaseCue>& type) {
 
 void PurchaseCue::HandleEnable() {
   if (const GameStateManager& hub = GameStateManager::Instance(); hub.IsInitialized())
-    hub.ShopController().ProductAcquiredWithCurrency.Add(this, &PurchaseCue::HandleProductAcquired);
-}
-
-void PurchaseCue::HandleDisable() {
-  if (const GameStateManager& hub = GameStateManager::Instance(); hub.IsInitialized())
-    hub.ShopController().ProductAcquiredWithCurrency.Remove(this, &PurchaseCue::HandleProductAcquired);
+    hub.ShopController().ProductAcquiredWithCurrency.Add(&_whileEnabled.emplace(), this,
+                                                         &PurchaseCue::HandleProductAcquired);
 }
 
 void PurchaseCue::HandleProductAcquired(const ProductAcquiredEventData& purchase) {

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+
+#include "core/channels/Subscriptions.h"
 #include "offers/fwd.h"
 #include "platform/events/DesignerEvent.h"
 #include "platform/objects/Component.h"
@@ -15,12 +18,13 @@ class PurchaseCue : public Component {
 
  private:
   void HandleEnable() override;
-  void HandleDisable() override;
+  void HandleDisable() override { _whileEnabled.reset(); }
   void HandleProductAcquired(const ProductAcquiredEventData& purchase);
 
   /// Only this widget's product counts; any when it is missing.
   Handle<ProductWidget> _productWidget;
   DesignerEvent<> _onPurchased;
+  std::optional<Common::Subscriptions> _whileEnabled;
 };
 
 }  // namespace Tevo::Vaskor
