@@ -48,6 +48,21 @@ TEST_F(History, PanelsLiveThroughTheirStepsInOrder) {
   EXPECT_EQ(TakeNotes(), "");
 }
 
+TEST_F(History, WhatAPanelHearsWhileItIsShownEndsWithItsHiding) {
+  Harness::AddResource("Kept", R"({"type": "Template", "extends": "Panel", "root": {"components": [
+    {"type": "Slice", "cacheType": "Cached", "cameraList": ["#Camera"], "animationTargets": "#"}]}})");
+  Open(View("Kept"));
+  const Handle<Slice> panel = Panel("Kept");
+  Event<> event;
+  int heard = 0;
+  event.Add(panel->WhileShown(), [&] { ++heard; });
+  event.Raise();
+  Open(View("Home"));
+  event.Raise();
+  EXPECT_EQ(heard, 1);
+  EXPECT_TRUE(panel) << "It is cached, and lives on.";
+}
+
 TEST_F(History, GoingBackRestoresEverythingDownToTheLastFullViewWithItsPayload) {
   const auto page = std::make_shared<Page>();
   const Handle<ViewConfig> home = View("Back Home"), popup = PopupView("Popup"), shop = View("Shop");
@@ -77,6 +92,8 @@ TEST_F(History, APayloadIsFoundOnlyUnderTheClassItWasStoredBy) {
   EXPECT_TRUE(context.TryGet<LastPage>());
   EXPECT_FALSE(context.TryGet<Page>());
   EXPECT_THROW(context.Get<Page>(), KeyNotFoundError);
+  EXPECT_TRUE(context.SetOnce<Page>());
+  EXPECT_FALSE(context.SetOnce<Page>());
 
   View("Home")->NavigateToHere(std::make_shared<Page>(), true);
   EXPECT_FALSE(Panel("Home")->NavigationContext()->TryGet<Page>()) << "With the defaults, a payload is left out.";
