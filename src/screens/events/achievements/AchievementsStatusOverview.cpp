@@ -30,7 +30,7 @@ void AchievementsStatusOverview::Describe(TypeBuilder<AchievementsStatusOverview
 void AchievementsStatusOverview::HandleEnable() { _scrollView->SetVerticalPosition(1); }
 
 void AchievementsStatusOverview::UpdateAchievements() {
-  if (!IsRunning()) return;  // HandleEnable updates it later.
+  if (!IsRunning()) return;  // Its screen calls again when the tab is selected.
   _connectToFacebookWidget->RefreshAsInvitation();
   _invitationRoom->SetActive(_connectToFacebookWidget->Owner()->IsActiveSelf());
   _achievements = AchievementList::Sorted();

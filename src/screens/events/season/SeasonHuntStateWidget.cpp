@@ -22,11 +22,8 @@
 #include "ui/widgets/UITimeIndicator.h"
 
 namespace Tevo::Vaskor {
-namespace {
 
 using namespace Meta::Data;
-
-}  // namespace
 
 void SeasonHuntStateWidget::Describe(TypeBuilder<SeasonHuntStateWidget>& type) {
   using Widget = SeasonHuntStateWidget;
