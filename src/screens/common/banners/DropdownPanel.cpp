@@ -27,6 +27,8 @@ namespace {
 
 /// The seconds that a banner gets while others wait.
 constexpr float BriefTime = 1.1f;
+/// The seconds in which the end screen counts the earnings.
+constexpr float CountingTime = 2;
 
 }  // namespace
 
@@ -37,7 +39,6 @@ void DropdownPanel::Describe(TypeBuilder<DropdownPanel>& type) {
   type.Field("_dropdownRootInRun", &Panel::_dropdownRootInRun, UI::Required());
   type.Field("_isInPlayState", &Panel::_isInPlayState, UI::Required());
   type.Field("_countingView", &Panel::_countingView, UI::Required());
-  type.Field("_countingTime", &Panel::_countingTime);
   type.Field("_pool", &Panel::_pool, UI::Required());
   type.Field("_wordHuntProgressTemplate", &Panel::_wordHuntProgressTemplate, UI::Required());
   type.Field("_wordHuntCompleteTemplate", &Panel::_wordHuntCompleteTemplate, UI::Required());
@@ -130,7 +131,7 @@ void DropdownPanel::HandleFrame() {
   const Handle<UI::NavigationManager> navigation = UI::UIManager::Instance()->NavigationManager();
   const bool isAtCount = navigation && navigation->HasCurrentView() && navigation->CurrentView() == _countingView;
   _timeAtCount = isAtCount ? _timeAtCount + Time::UnscaledDeltaTime() : 0;
-  const bool mustWait = isAtCount && _timeAtCount < _countingTime;
+  const bool mustWait = isAtCount && _timeAtCount < CountingTime;
   if (std::exchange(_mustWait, mustWait) == mustWait) return;
   if (!mustWait) return ShowNext();
   if (!_activeDropdown) return;

@@ -64,8 +64,6 @@ class DropdownPanel : public Component {
   Handle<SceneObject> _dropdownRoot, _dropdownRootInRun;
   Handle<Common::BoolVariable> _isInPlayState;
   Handle<UI::ViewConfig> _countingView;
-  /// How long that view counts the earnings, in seconds.
-  float _countingTime = 2;
   Handle<Components::Pooling::SpawnPool> _pool;
 
   Handle<WordHuntProgressDropdown> _wordHuntProgressTemplate;

@@ -166,8 +166,7 @@ void DailyEventPopUpSlice::SkipCharacterHuntKeys() {
     _notEnoughCoinsOrKeysSystem->Dismiss();
     if (isCovered) SkipCharacterHuntKeys();
   };
-  _notEnoughCoinsOrKeysSystem->Show(cost.CurrencyType, cost.Value - wallet.GetCurrency(cost.CurrencyType),
-                                    {this, handleOffer});
+  _notEnoughCoinsOrKeysSystem->Show(cost.CurrencyType, wallet.GetMissingCurrency(cost).Value, {this, handleOffer});
 }
 
 void DailyEventPopUpSlice::Skip() {

@@ -38,7 +38,7 @@ void CityInteractionPopup::Purchase() {
   const Currency cost = city->MapCityData->UnlockProduct->Cost;
   const Wallet& wallet = Hub::Profile()->Wallet;
   if (!wallet.CanAfford(cost)) {
-    return _notEnoughCoinsOrKeysSystem->Show(cost.CurrencyType, cost.Value - wallet.GetCurrency(cost.CurrencyType),
+    return _notEnoughCoinsOrKeysSystem->Show(cost.CurrencyType, wallet.GetMissingCurrency(cost).Value,
                                              {_notEnoughCoinsOrKeysSystem, &NotEnoughCoinsOrKeysSystem::Dismiss});
   }
   _currentCityToUnlock = city;

@@ -10,7 +10,6 @@ namespace Tevo::Vaskor {
 void SeaFence::Describe(TypeBuilder<SeaFence>& type) {
   type.Base<Component>();
   type.Field("_loops", &SeaFence::_loops);
-  type.Field("_thickness", &SeaFence::_thickness);
 }
 
 void SeaFence::HandleWake() {
@@ -21,13 +20,14 @@ void SeaFence::HandleWake() {
 }
 
 void SeaFence::AddCapsule(Vector3 from, Vector3 to) {
+  constexpr float Thickness = .3f;  // In world units.
   SceneObject& piece = *SceneObject::Create("Coast", Owner());
   piece.SetLayer(Owner()->Layer());
   piece.SetLocalPosition((from + to) / 2.f);
   piece.SetLocalRotation(FromToRotation(Axis::Up, to - from));
   piece.AddComponent<CapsuleCollider>([&](CapsuleCollider& capsule) {
-    capsule.SetRadius(_thickness / 2);
-    capsule.SetHeight(glm::distance(from, to) + _thickness);
+    capsule.SetRadius(Thickness / 2);
+    capsule.SetHeight(glm::distance(from, to) + Thickness);
   });
 }
 

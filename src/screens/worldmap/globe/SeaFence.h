@@ -18,8 +18,6 @@ class SeaFence : public Component {
 
   /// Closed lines of longitude and latitude, in degrees. Neighbouring points lie at most 30 degrees apart.
   std::vector<std::vector<Vector2>> _loops;
-  /// In world units.
-  float _thickness = .3f;
 };
 
 }  // namespace Tevo::Vaskor
