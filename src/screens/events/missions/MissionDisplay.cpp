@@ -72,11 +72,6 @@ void MissionDisplay::InitializeDisplay(std::shared_ptr<ActiveMission> mission) {
     OfferPurchase();
 }
 
-void MissionDisplay::ReleaseOnDestroy() {
-  if (_watchAdsButton) DismissAdRequests();
-  Component::ReleaseOnDestroy();
-}
-
 void MissionDisplay::ShowIcon() {
   for (const MissionIcon& icon : _icons)
     if (&icon == &_icons.back() || std::ranges::count(icon.Targets, _activeMission->MissionTarget) > 0)
