@@ -107,6 +107,18 @@ TEST_F(StartupRunner, RefreshesTheEnabledItemsInOrderAndThenWakesTheMainScene) {
   EXPECT_EQ(Scenes::Active().Name, "Main");
 }
 
+Task<> StoreForTenFrames() {
+  for (int frame = 0; frame < 10; ++frame) co_await NextFrame();
+}
+
+TEST_F(StartupRunner, GoesNoFurtherWhileTheGameEndsAndWaitsForASave) {
+  Run(R"(["@Slow", "@A"])");
+  Step(2);
+  Application::Current().MarkAsVital(Start(StoreForTenFrames()));
+  RestartEngine();
+  EXPECT_THAT(Journal, IsEmpty());
+}
+
 TEST_F(StartupRunner, AFailingChildLetsItsSiblingsEndHoldsTheMainSceneBackAndCanBeTriedAgain) {
   BootstrapAsync& runner = Run(R"(["@Group", "@A"])");
   runner.BootstrapFailed.Add([](const std::string& reason) { Journal.push_back(reason); });

@@ -16,6 +16,7 @@
 #include "platform/network/HttpClient.h"
 #include "platform/objects/SceneObject.h"
 #include "platform/tasks/MainThread.h"
+#include "platform/tasks/Scheduler.h"
 #include "platform/tasks/Task.h"
 #include "platform/types/TypeBuilder.h"
 #include "startup/data/QuarnHelperAsync.h"
@@ -33,6 +34,8 @@ void BootstrapAsync::Describe(TypeBuilder<BootstrapAsync>& type) {
 }
 
 void BootstrapAsync::HandleStart() { Start(this, RunStart()); }
+
+void BootstrapAsync::HandleQuit() { Scheduler::StopAllOf(*this); }
 
 Task<> BootstrapAsync::RunStart() {
   try {

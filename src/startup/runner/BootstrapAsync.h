@@ -40,6 +40,8 @@ class BootstrapAsync : public Common::SingletonComponentAsync<BootstrapAsync>, p
 
  private:
   void HandleStart() override;
+  /// No item can do its work any more, and each would report a failed start.
+  void HandleQuit() override;
   Task<> RunStart();
   Task<> LoadMainAsync();
   Task<> RunRefresh(bool isHardRefresh);
