@@ -13,6 +13,7 @@ add_compile_options(-Wall -Wextra -Wno-missing-field-initializers -g1 -ffp-contr
 file(STRINGS compile_flags.txt definitions REGEX "^-D")  # The file serves clangd.
 list(TRANSFORM definitions REPLACE "^-D" "")
 add_compile_definitions(${definitions})
+set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS compile_flags.txt)
 
 if(FLAVOUR STREQUAL "release")
   add_compile_options(-O2)

@@ -19,7 +19,7 @@ class Future;
 
 }  // namespace Platform
 
-// The game speaks the platform's words without a prefix.
-namespace Tevo {
+// The game, whose namespace compile_flags.txt names, speaks the platform's words without a prefix.
+namespace GAME_NAMESPACE {
 using namespace Platform;
 }
