@@ -78,8 +78,7 @@ Task<std::vector<T>> DatasetLoader::ExecuteParallelAsync(std::vector<Task<T>> op
       const int finished = co_await WaitAny(active);
       active.erase(active.begin() + finished);
     }
-    // Started with one awaiter, so that an error is passed on by WaitAll and not reported as unhandled.
-    started.push_back(Detail::StartTask(nullptr, Detail::TaskKind::Task, std::move(operation), 1));
+    started.push_back(StartAwaited(std::move(operation)));
     active.push_back(started.back());
   }
   const std::vector<FutureBase> all(started.begin(), started.end());

@@ -162,7 +162,7 @@ Future<T> StartTask(Object* owner, TaskKind kind, Task<T> task, int awaiterCount
 }  // namespace Detail
 
 /// Runs a task to its first wait, then once a frame. It is cancelled and unwound when its owner is destroyed.
-/// An error that nobody is awaiting goes to the handler of unawaited errors.
+/// An error that nobody is awaiting is written to the console.
 template <class T>
 Future<T> Start(Object* owner, Task<T> task) {
   return Detail::StartTask(owner, Detail::TaskKind::Task, std::move(task));
@@ -172,6 +172,12 @@ Future<T> Start(Object* owner, Task<T> task) {
 template <class T>
 Future<T> Start(Task<T> task) {
   return Start(nullptr, std::move(task));
+}
+
+/// For a caller who awaits the future later, but for certain: an error is kept for him and never written.
+template <class T>
+Future<T> StartAwaited(Task<T> task) {
+  return Detail::StartTask(nullptr, Detail::TaskKind::Task, std::move(task), 1);
 }
 
 /// Waits until all are done, then throws the first one's error, if any failed.
