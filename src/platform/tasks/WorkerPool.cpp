@@ -38,15 +38,15 @@ WorkerPool::~WorkerPool() {
 
 void WorkerPool::Start(std::function<void()> work, std::shared_ptr<Outcome> outcome, Detail::JobLength length) {
   MainThread::Assert();
-  Job* job =
-      _started.emplace_back(new Job{std::move(work), std::move(outcome), length == Detail::JobLength::Long}).get();
-  if (job->IsLong) {
+  auto job = std::make_unique<Job>(Job{std::move(work), std::move(outcome), length == Detail::JobLength::Long});
+  // The system may refuse a thread. A job that was listed by then would be waited for without end.
+  if (job->IsLong)
     job->OwnThread = std::thread(&WorkerPool::Run, this, std::ref(*job));
-    return;
-  }
-  if (_workers.size() < std::min(_mostWorkers, _started.size())) _workers.emplace_back(&WorkerPool::Serve, this);
+  else if (_workers.size() < std::min(_mostWorkers, _started.size() + 1))
+    _workers.emplace_back(&WorkerPool::Serve, this);
   const std::lock_guard lock(_mutex);
-  _queue.push_back(job);
+  if (!job->IsLong) _queue.push_back(job.get());
+  _started.push_back(std::move(job));
   _workArrived.notify_one();
 }
 
