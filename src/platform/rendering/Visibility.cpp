@@ -5,6 +5,7 @@
 
 #include "platform/rendering/Material.h"
 #include "platform/rendering/RenderSettings.h"
+#include "platform/rendering/WorldBend.h"
 
 namespace Platform {
 
@@ -22,8 +23,8 @@ Bounds Visibility::Displaced(Bounds bounds, const Material& material) {
   return bounds;
 }
 
-// The ground is a parabola. The line of sight that grazes it does so at sqrt(height of the eye / sag), and has risen to
-// a height h above it after another sqrt(h / sag).
+// Bent, the ground is a parabola. The line of sight that grazes it does so at sqrt(height of the eye / sag), and has
+// risen to a height h above it after another sqrt(h / sag).
 bool Visibility::IsBehindTheHorizon(Vector3 min, Vector3 max, float sag) const {
   if (!_groundHeight || sag <= 0 || _eye.y <= *_groundHeight) return false;
   const float eyeHeight = _eye.y - *_groundHeight, topHeight = std::max(max.y + eyeHeight, 0.f);
@@ -32,13 +33,13 @@ bool Visibility::IsBehindTheHorizon(Vector3 min, Vector3 max, float sag) const {
 
 bool Visibility::Sees(const Bounds& displaced, const Material& material) const {
   Vector3 min = displaced.Min() - _eye, max = displaced.Max() - _eye;
-  const Vector3 bend(_bend * material.GetFloat("_Bend"), 0);
-  if (bend != Vector3() && min.z > _viewDistance) return false;
+  const Vector2 bend = _bend * material.GetFloat("_Bend");
+  if (bend != Vector2() && min.z > _viewDistance) return false;
   if (IsBehindTheHorizon(min, max, -bend.y)) return false;
-  const float nearest = std::max(min.z, 0.f), furthest = std::max(max.z, 0.f);
-  const Vector3 nearShift = bend * nearest * nearest, farShift = bend * furthest * furthest;
-  min += glm::min(nearShift, farShift);
-  max += glm::max(nearShift, farShift);
+  // The bend grows with the distance, so it moves the box furthest at its near or its far end.
+  const Vector3 farMin(Vector2(min), max.z), nearMax(Vector2(max), min.z);
+  min = glm::min(WorldBend::BendPoint(min, bend), WorldBend::BendPoint(farMin, bend));
+  max = glm::max(WorldBend::BendPoint(max, bend), WorldBend::BendPoint(nearMax, bend));
 
   for (const Vector4& plane : _planes) {
     const float deepestInside = plane.x * (plane.x > 0 ? max.x : min.x) + plane.y * (plane.y > 0 ? max.y : min.y) +

@@ -10,11 +10,7 @@ uniform float _Bend, _BendX, _BendY;
 
 vec4 Tint() { return InstanceTint * _Color; }
 
-vec4 Project(vec3 point) {
-  float ahead = max(point.z, 0.0);
-  point.xy += vec2(_BendX, _BendY) * (_Bend * ahead * ahead);
-  return _ViewProjection * vec4(point, 1.0);
-}
+vec4 Project(vec3 point) { return _ViewProjection * vec4(BendPoint(point, _Bend * vec2(_BendX, _BendY)), 1.0); }
 
 // The fog's colour, and how much of the point it hides.
 vec4 FogAt(vec3 point) {

@@ -8,6 +8,7 @@
 #include "platform/base/Errors.h"
 #include "platform/rendering/FramePlan.h"
 #include "platform/rendering/Texture.h"
+#include "platform/rendering/WorldBend.h"
 
 namespace Platform::Gl {
 namespace {
@@ -24,8 +25,7 @@ layout(location = 7) in vec4 InstanceTint;
 uniform mat4 _ViewProjection;
 vec3 PlacePoint(vec3 point) { return vec4(point, 1.0) * InstanceRows; }
 vec3 PlaceDirection(vec3 direction) { return vec4(direction, 0.0) * InstanceRows; }
-#line 1
-)";
+)" PLATFORM_TEXT_OF(PLATFORM_BEND_POINT) "\n#line 1\n";
 
 constexpr const char* FragmentPrelude = R"(#version 300 es
 #define FRAGMENT
