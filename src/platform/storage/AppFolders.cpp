@@ -1,6 +1,7 @@
 #include "platform/storage/AppFolders.h"
 
 #include <atomic>
+#include <cerrno>
 #include <cstdlib>
 #include <filesystem>
 #include <mutex>
@@ -23,7 +24,7 @@ struct Places : Module {
 
   const std::string& MakeTemporary() {
     if (Temporary.empty()) {
-      std::string path = std::filesystem::temp_directory_path() / "sundash-XXXXXX";
+      std::string path = (std::filesystem::temp_directory_path() / program_invocation_short_name).string() + "-XXXXXX";
       if (!mkdtemp(path.data())) ThrowDiskError("create", path);
       Temporary = path;
     }
