@@ -42,8 +42,8 @@ AudioRecorder::AudioRecorder() { ModuleOf<AudioWorld>().OnPlay.Add(this, &AudioR
 AudioRecorder::~AudioRecorder() = default;
 
 void AudioRecorder::Note(const AudioSource* source) {
-  _played.push_back({source->Clip()->Name(), source->Owner()->Path(), ModuleOf<AudioWorld>().Now() - source->Age(),
-                     source->Volume, source->Pitch(), source->IsMuted});
+  _played.push_back({source->Clip()->Name(), ModuleOf<AudioWorld>().Now() - source->Age(), source->Volume,
+                     source->Pitch(), source->IsMuted});
 }
 
 std::vector<std::string> AudioRecorder::TakePlayedClips() {

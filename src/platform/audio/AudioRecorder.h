@@ -16,7 +16,6 @@ class Mixdown;
 /// A clip was started, with these values at that moment.
 struct PlayedSound {
   std::string Clip;
-  std::string SourcePath;
   /// After its delay.
   double Time = 0;
   float Volume = 1;

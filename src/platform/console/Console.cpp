@@ -7,7 +7,6 @@
 
 #include "platform/base/ScopeExit.h"
 #include "platform/console/StackTrace.h"
-#include "platform/console/Terminal.h"
 #include "platform/loop/Module.h"
 #include "platform/objects/Object.h"
 #include "platform/tasks/MainThread.h"

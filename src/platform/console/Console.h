@@ -61,6 +61,8 @@ void Guard(const Callback& callback, const Object* context = nullptr) {
 using Handler = std::function<void(std::string_view text, std::string_view stackTrace, MessageType type)>;
 void SetHandler(Handler handler);
 
+/// Whether infos are printed to the terminal too, as developers want it. Players get only warnings and errors.
+void SetPrintsInfos(bool isWanted);
 /// Replaces the printing to the terminal; an empty printer brings it back.
 using Printer = std::function<void(std::string_view text, MessageType type)>;
 void SetPrinter(Printer printer);

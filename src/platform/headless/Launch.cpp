@@ -5,7 +5,6 @@
 #include "platform/audio/AudioRecorder.h"
 #include "platform/audio/Speakers.h"
 #include "platform/console/Console.h"
-#include "platform/console/Terminal.h"
 #include "platform/content/Resources.h"
 #include "platform/headless/InputScript.h"
 #include "platform/headless/ScreenshotAlbum.h"

@@ -136,8 +136,7 @@ void Engine::Run() {
       SleepUntil(lastFrameStart + SecondsBetweenHurriedFrames);
       pace.SkipsDrawing = Time::RealTime() < lastPicture + SecondsBetweenHurriedPictures;
     } else if (application.TargetFrameRate > 0) {
-      // Counted from when the last frame was due, so that oversleeping does not add up; a slow frame is not made up
-      // for.
+      // Counted from when the last frame was due, so that oversleeping does not add up. A slow frame is not caught up.
       due = std::max(due + 1.0 / application.TargetFrameRate, Time::RealTime());
       SleepUntil(due);
     }

@@ -36,7 +36,6 @@ class TimeSpan {
   constexpr int Milliseconds() const { return static_cast<int>(_ticks / TicksPerMillisecond % 1000); }
 
   constexpr double TotalDays() const { return static_cast<double>(_ticks) / TicksPerDay; }
-  constexpr double TotalHours() const { return static_cast<double>(_ticks) / TicksPerHour; }
   constexpr double TotalMinutes() const { return static_cast<double>(_ticks) / TicksPerMinute; }
   constexpr double TotalSeconds() const { return static_cast<double>(_ticks) / TicksPerSecond; }
   constexpr double TotalMilliseconds() const { return static_cast<double>(_ticks) / TicksPerMillisecond; }

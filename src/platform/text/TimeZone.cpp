@@ -33,19 +33,9 @@ std::optional<TimeZone> TimeZone::Find(std::string_view id) {
   return TimeZone(std::move(rules));
 }
 
-const TimeZone& TimeZone::Utc() {
-  static const TimeZone zone = Find("UTC").value();
-  return zone;
-}
-
 const TimeZone& TimeZone::OfSystem() {
   static const TimeZone zone(std::make_shared<Rules>(icu::TimeZone::createDefault()));
   return zone;
-}
-
-std::string TimeZone::Id() const {
-  icu::UnicodeString id;
-  return FromIcu(_rules->Zone->getID(id));
 }
 
 std::string TimeZone::StandardName() const {

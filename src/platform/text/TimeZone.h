@@ -14,11 +14,9 @@ class TimeZone {
  public:
   /// By a name such as "Europe/Copenhagen" or "GMT-03:30"; nothing for an unknown one.
   static std::optional<TimeZone> Find(std::string_view id);
-  static const TimeZone& Utc();
   /// The machine's zone as it was when first asked for. Game code asks Clock::Zone instead.
   static const TimeZone& OfSystem();
 
-  std::string Id() const;
   /// In English: "Central European Standard Time".
   std::string StandardName() const;
   /// Without daylight saving.

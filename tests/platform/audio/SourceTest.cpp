@@ -159,7 +159,7 @@ TEST_F(Sources, FollowTheirObjectAndTheApplication) {
   _source->Volume = 0.25f;
   const Handle<AudioSource> copy = Instantiate(_source->Owner())->GetComponent<AudioSource>();
   EXPECT_TRUE(copy->IsPlaying());
-  EXPECT_THAT(recorder.TakePlayed(), ElementsAre(testing::FieldsAre("Sine", "Speaker(Clone)", 0, 0.25f, 1, false)));
+  EXPECT_THAT(recorder.TakePlayed(), ElementsAre(testing::FieldsAre("Sine", 0, 0.25f, 1, false)));
 
   Step(5);
   Application::Current().SetPaused(true);

@@ -36,6 +36,4 @@ void BundleCache::RemoveOtherVersions(const std::string& bundle, Hash128 kept) c
   }
 }
 
-void BundleCache::Clear() const { Folders::DeleteRecursively(_folder); }
-
 }  // namespace Platform

@@ -21,7 +21,6 @@ class BundleCache {
   void Store(const std::string& bundle, Hash128 version, std::string_view file) const;
   /// With the zero hash it removes all versions.
   void RemoveOtherVersions(const std::string& bundle, Hash128 kept) const;
-  void Clear() const;
 
  private:
   std::string _folder;

@@ -97,11 +97,6 @@ bool ImmediateControls::Button(const ImmediateContent& content, const ImmediateS
   return isPressed && _event == ImmediateEvent::PointerUp;
 }
 
-std::string ImmediateControls::TextField(const std::string& text, const ImmediateStyle& style,
-                                         const ImmediateSize& size) {
-  return Edit(Place(text, style, size), text, style);
-}
-
 float ImmediateControls::Slider(float value, float left, float right, const ImmediateSize& size) {
   return Slider(value, left, right, Skin.Slider, Skin.SliderThumb, size);
 }

@@ -37,8 +37,6 @@ class ImmediateControls {
   }
   /// True when the pointer goes up where it came down on it, without having dragged.
   bool Button(const ImmediateContent& content, const ImmediateStyle& style = {}, const ImmediateSize& size = {});
-  [[nodiscard]] std::string TextField(const std::string& text, const ImmediateStyle& style = {},
-                                      const ImmediateSize& size = {});
   [[nodiscard]] float Slider(float value, float left, float right, const ImmediateSize& size = {});
   [[nodiscard]] float Slider(float value, float left, float right, const ImmediateStyle& rail,
                              const ImmediateStyle& thumb, const ImmediateSize& size = {});
