@@ -116,7 +116,9 @@ void FileStream::Write(std::string_view bytes) {
 }
 
 void FileStream::Sync() {
-  if (!DiskHook::Allows(DiskOperation::Sync, _path) || fsync(_descriptor) != 0) ThrowDiskError("flush", _path);
+  if (DiskHook::Allows(DiskOperation::Sync, _path) && fsync(_descriptor) == 0) return;
+  // EINVAL means that it cannot be flushed at all, like the folders of some file systems.
+  if (errno != EINVAL) ThrowDiskError("flush", _path);
 }
 
 void FileStream::Close() {

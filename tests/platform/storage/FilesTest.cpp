@@ -90,6 +90,14 @@ TEST_F(FilesTest, ContentIsOnTheDiskBeforeItGetsItsName) {
   EXPECT_THAT(operations, ElementsAre(Open, Write, Sync, Close, Rename, Open, Sync));
 }
 
+TEST_F(FilesTest, WritesWhereFoldersCannotBeFlushed) {
+  const DiskHook hook([&](DiskOperation operation, const std::string& path) {
+    return operation == DiskOperation::Sync && path == _root ? EINVAL : 0;
+  });
+  Files::Write(_save, "progress");
+  EXPECT_EQ(Files::ReadText(_save), "progress");
+}
+
 TEST_F(FilesTest, ReadingTellsAbsentFromUnreadable) {
   EXPECT_EQ(Files::TryReadText(_save).State, FileContent::Absent);
   Files::Write(_save, "");
