@@ -88,7 +88,8 @@ class EventPump {
   void HandleButton(const SDL_MouseButtonEvent& event) const {
     const auto touch = event.state == SDL_PRESSED ? Inject::TouchDown : Inject::TouchUp;
     if (event.button == SDL_BUTTON_LEFT) touch(MouseFinger, FromMouse(event.x, event.y));
-    // The middle button is three fingers beside the screen, where they press nothing.
+    // The middle button stands for a touch with three fingers, which opens developers' tools. They lie beside the
+    // screen, where they press nothing.
     if (event.button == SDL_BUTTON_MIDDLE)
       for (const int finger : {101, 102, 103}) touch(finger, {-1, -1});
   }

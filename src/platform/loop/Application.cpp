@@ -42,7 +42,7 @@ void Application::Close() {
 }
 
 void Application::MarkAsVital(FutureBase work) {
-  HasVitalWork();
+  HasVitalWork();  // Forgets what is done.
   if (work.IsRunning()) _vitalWork.push_back(std::move(work));
 }
 

@@ -38,7 +38,7 @@ class World : public Module {
   void Reconcile(Component& component);
   /// Wakes and enables a component that has just been added.
   void Activate(Component& component);
-  /// It has woken in an activation that has more to wake, and that will enable it if it is switched on by then.
+  /// An activation has woken it and is still waking others. When all are awake, it enables those that are switched on.
   bool IsWaitingForOthersToWake(const Component& component) const;
 
   ComponentPass& PassOf(Pass pass) { return _passes[int(pass)]; }

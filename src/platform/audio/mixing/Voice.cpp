@@ -84,7 +84,7 @@ bool Voice::Render(const VoiceOrder& order, std::span<const FilterOrder> filters
   _ringingFrames -= std::ssize(block);
   ApplyGains(order.Gains, block);
 
-  // Two pieces of one sound in two voices: each has to be left as it is.
+  // A leader means that this carries on what another voice has played up to here, and must start without smoothing.
   if (wasSilent && order.Moment.Leader) {
     _declicker.Forget();
   } else {
