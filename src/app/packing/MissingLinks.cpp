@@ -10,7 +10,7 @@
 #include "meta/data/VaskorGameData.h"
 #include "platform/objects/SceneObject.h"
 #include "platform/text/Format.h"
-#include "platform/types/References.h"
+#include "platform/types/ReferenceWalk.h"
 #include "platform/types/Types.h"
 #include "run/boards/HoverboardSystem.h"
 #include "run/goals/MissionTargetHelper.h"

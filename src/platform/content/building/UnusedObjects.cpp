@@ -3,7 +3,7 @@
 #include <unordered_set>
 
 #include "platform/objects/World.h"
-#include "platform/types/References.h"
+#include "platform/types/ReferenceWalk.h"
 
 namespace Platform {
 namespace {

@@ -1,4 +1,4 @@
-#include "platform/types/References.h"
+#include "platform/types/ReferenceWalk.h"
 
 #include "platform/objects/Object.h"
 
