@@ -6,34 +6,34 @@
 /// runs and write to the console; the log manager only gives them their settings.
 namespace Tevo::Components::Logging::Log {
 
-extern LogCategory VisualStateMachine;
-extern LogCategory AssetCollection;
-extern LogCategory UI;
-extern LogCategory Quarn;
-extern LogCategory TevoNetServiceTransport;
-extern LogCategory StateMachine;
-extern LogCategory PoolManager;
-extern LogCategory Meta;
-extern LogCategory Localization;
-extern LogCategory Json;
-extern LogCategory GoogleSheetSupport;
-extern LogCategory Events;
-extern LogCategory EditorExtensions;
-extern LogCategory Settings;
-extern LogCategory ComponentsManager;
-extern LogCategory Bootstrap;
-extern LogCategory Audio;
-extern LogCategory AssetBundleSystem;
-extern LogCategory AnimationEvents;
-extern LogCategory Singletons;
-extern LogCategory AdSystem;
-extern LogCategory Utilities;
-extern LogCategory Default;
-extern LogCategory LogSystem;
-extern LogCategory DeviceRatingSystem;
+/// Each stands at its id.
+extern LogCategory All[25];
 
-/// Every category; its id is its index.
-std::span<LogCategory* const> Categories();
+inline constinit LogCategory& VisualStateMachine = All[0];
+inline constinit LogCategory& AssetCollection = All[1];
+inline constinit LogCategory& UI = All[2];
+inline constinit LogCategory& Quarn = All[3];
+inline constinit LogCategory& TevoNetServiceTransport = All[4];
+inline constinit LogCategory& StateMachine = All[5];
+inline constinit LogCategory& PoolManager = All[6];
+inline constinit LogCategory& Meta = All[7];
+inline constinit LogCategory& Localization = All[8];
+inline constinit LogCategory& Json = All[9];
+inline constinit LogCategory& GoogleSheetSupport = All[10];
+inline constinit LogCategory& Events = All[11];
+inline constinit LogCategory& EditorExtensions = All[12];
+inline constinit LogCategory& Settings = All[13];
+inline constinit LogCategory& ComponentsManager = All[14];
+inline constinit LogCategory& Bootstrap = All[15];
+inline constinit LogCategory& Audio = All[16];
+inline constinit LogCategory& AssetBundleSystem = All[17];
+inline constinit LogCategory& AnimationEvents = All[18];
+inline constinit LogCategory& Singletons = All[19];
+inline constinit LogCategory& AdSystem = All[20];
+inline constinit LogCategory& Utilities = All[21];
+inline constinit LogCategory& Default = All[22];
+inline constinit LogCategory& LogSystem = All[23];
+inline constinit LogCategory& DeviceRatingSystem = All[24];
 
 }  // namespace Tevo::Components::Logging::Log
 

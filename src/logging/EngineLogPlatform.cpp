@@ -7,15 +7,15 @@
 namespace Tevo::Components::Logging {
 
 EngineLogPlatform::EngineLogPlatform(ILogStorage& storage) : _storage(storage) {
-  for (const LogCategory* category : Log::Categories())
-    for (const std::string_view prefix : category->GetCallstackPrefixes()) _filterLookupRoot.Add(prefix, category);
+  for (const LogCategory& category : Log::All)
+    for (const std::string_view prefix : category.GetCallstackPrefixes()) _filterLookupRoot.Add(prefix, &category);
   Console::SetHandler(
       Action<std::string_view, std::string_view, MessageType>(&storage, this, &EngineLogPlatform::CaptureLogThread));
 }
 
 void EngineLogPlatform::CaptureLogThread(std::string_view condition, std::string_view stacktrace, MessageType type) {
   const LogCategory* category = WritingCategory();
-  // A line begins with its namespaces, and some prefixes name only the class.
+  // A stack line begins with its namespaces, and some prefixes are that of a class: each name in the line is tried.
   if (!category)
     for (const std::string& line : Split(stacktrace, '\n'))
       if ((category = _filterLookupRoot.GetValueFromMultiple(line, '.'))) break;

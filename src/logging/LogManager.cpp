@@ -43,7 +43,7 @@ void LogManager::Initialize() {
 LogManager::~LogManager() {
   if (_ownPlatform) Console::SetHandler(nullptr);
   if (LogCategory::LogEngine() == _ownPlatform) LogCategory::SetLogEngine(nullptr);
-  for (LogCategory* category : Categories()) category->ResetSetting();
+  for (LogCategory& category : Categories()) category.ResetSetting();
 }
 
 void LogManager::SetSettings(LogSettings& settings) {
@@ -54,11 +54,11 @@ void LogManager::SetSettings(LogSettings& settings) {
   UpdateCategorySettings();
 }
 
-std::span<LogCategory* const> LogManager::Categories() const { return Log::Categories(); }
+std::span<LogCategory> LogManager::Categories() const { return Log::All; }
 
 std::string_view LogManager::GetCategoryText(int id) const {
   if (id < 0 || id >= GetCategoriesCount()) throw OutOfRangeError(Format("There is no log category {0}.", id));
-  return Categories()[id]->CategoryText;
+  return Categories()[id].CategoryText;
 }
 
 void LogManager::Tick() { _logStorage->Tick(); }
@@ -82,10 +82,10 @@ void LogManager::UpdateCategorySettings() {
 /// The usual case: the settings hold just our categories, each under its text.
 bool LogManager::TryApplyByText() {
   if (_settings->Categories.size() != Categories().size()) return false;
-  for (LogCategory* category : Categories()) {
-    LogCategorySettings* record = _settings->Categories.Find(category->CategoryText);
+  for (LogCategory& category : Categories()) {
+    LogCategorySettings* record = _settings->Categories.Find(category.CategoryText);
     if (!record) return false;
-    category->ApplySetting(*record);
+    category.ApplySetting(*record);
   }
   return true;
 }
@@ -95,10 +95,10 @@ bool LogManager::RebuildCategorySettings() {
   const auto index = IndexByNames(*_settings);
   _settings->Categories.Clear();
   bool hasChanged = false;
-  for (LogCategory* category : Categories()) {
-    LogCategorySettings record = index.ValueOr(category->CategoryText, index.ValueOr(category->ClassName));
-    hasChanged |= category->ApplySetting(record);
-    _settings->Categories[category->CategoryText] = std::move(record);
+  for (LogCategory& category : Categories()) {
+    LogCategorySettings record = index.ValueOr(category.CategoryText, index.ValueOr(category.ClassName));
+    hasChanged |= category.ApplySetting(record);
+    _settings->Categories[category.CategoryText] = std::move(record);
   }
   return hasChanged;
 }

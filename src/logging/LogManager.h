@@ -21,7 +21,7 @@ class LogManager final : public Singletons::Singleton<LogManager>, public Listen
   /// Applies another record, which must live as long as it is in use.
   void SetSettings(LogSettings& settings);
 
-  std::span<LogCategory* const> Categories() const;
+  std::span<LogCategory> Categories() const;
   int GetCategoriesCount() const { return static_cast<int>(Categories().size()); }
   /// Throws OutOfRangeError for an id that no category has.
   std::string_view GetCategoryText(int id) const;

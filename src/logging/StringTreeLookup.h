@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <string_view>
 
 #include "logging/fwd.h"
@@ -8,30 +7,22 @@
 
 namespace Tevo::Components::Logging {
 
-/// Finds the value whose prefix begins a text; one node for each character.
+/// Finds the value whose prefix begins a text. There are some twenty prefixes, so each is tried.
 template <class T>
 class StringTreeLookup {
  public:
-  /// In place of an earlier value of that prefix.
-  void Add(std::string_view prefix, T* value) {
-    StringTreeLookup* node = this;
-    for (const char character : prefix) {
-      auto& child = node->_subNodes[character];
-      if (!child) child = std::make_unique<StringTreeLookup>();
-      node = child.get();
-    }
-    node->_value = value;
-  }
+  /// In place of an earlier value of that prefix, which must outlive this.
+  void Add(std::string_view prefix, T* value) { _values[prefix] = value; }
 
   /// The value of the shortest prefix that matches at `index`, or null. An empty prefix matches nothing.
   T* GetValue(std::string_view key, std::size_t index = 0) const {
-    for (const StringTreeLookup* node = this; index < key.size(); ++index) {
-      const auto* child = node->_subNodes.Find(key[index]);
-      if (!child) break;
-      node = child->get();
-      if (node->_value) return node->_value;
+    key.remove_prefix(index);
+    std::pair<std::string_view, T*> found;
+    for (const auto& [prefix, value] : _values) {
+      const bool isShorter = found.first.empty() || prefix.size() < found.first.size();
+      if (isShorter && !prefix.empty() && key.starts_with(prefix)) found = {prefix, value};
     }
-    return nullptr;
+    return found.second;
   }
 
   /// The first value found at the start of the key or right after a separator.
@@ -44,8 +35,7 @@ class StringTreeLookup {
   }
 
  private:
-  Dictionary<char, std::unique_ptr<StringTreeLookup>> _subNodes;
-  T* _value = nullptr;
+  Dictionary<std::string_view, T*> _values;
 };
 
 }  // namespace Tevo::Components::Logging

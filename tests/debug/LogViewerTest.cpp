@@ -147,7 +147,7 @@ TEST_F(LogViewerTest, FollowsNewEntriesOnlyFromTheEndAndCutsLongOnes) {
 TEST_F(LogViewerTest, TheInfoPageSetsACategorysLevelWithoutStoringIt) {
   Open();
   Tap(Tool(Info));
-  const LogCategory& first = *LogManager::Instance().Categories().front();
+  const LogCategory& first = LogManager::Instance().Categories().front();
   Tap({440, 594});
   EXPECT_EQ(first.Level(), 3);
   EXPECT_EQ(LogManager::Instance().Settings().GetLogLevel(first.CategoryText), 0);

@@ -32,8 +32,8 @@ class LogCategoryTest : public Harness::EngineTest {
 };
 
 TEST_F(LogCategoryTest, EveryCategoryStandsAtItsId) {
-  ASSERT_EQ(Log::Categories().size(), 25u);
-  for (int id = 0; const LogCategory* category : Log::Categories()) EXPECT_EQ(category->CategoryId, id++);
+  for (int id = 0; const LogCategory& category : Log::All) EXPECT_EQ(category.CategoryId, id++);
+  EXPECT_EQ(Log::DeviceRatingSystem.CategoryText, "DeviceRatingSystem");
 }
 
 TEST_F(LogCategoryTest, TakesContextAndLevelOrNeither) {

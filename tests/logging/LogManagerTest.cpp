@@ -197,7 +197,7 @@ TEST_F(LogStoreTest, KeepsTheOrderOfEveryThread) {
   std::map<int, int> next;
   for (const auto& entry : Storage->GetLogs())
     ASSERT_EQ(*entry->Condition,
-              Format("{0} - {1}", Log::Categories()[entry->CategoryId]->CategoryText, next[entry->CategoryId]++));
+              Format("{0} - {1}", Log::All[entry->CategoryId].CategoryText, next[entry->CategoryId]++));
   EXPECT_EQ(Storage->NumberOfLogs(), 3 * Count);
 }
 

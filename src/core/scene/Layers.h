@@ -5,7 +5,7 @@
 #include "platform/fwd.h"
 #include "platform/physics/LayerTable.h"
 
-/// The game's layers, by their names in the layer table.
+/// The game's layers, by their names in the layer table, which each engine has its own of.
 namespace Tevo::Layers {
 
 class Layer {
@@ -13,15 +13,11 @@ class Layer {
   constexpr explicit Layer(std::string_view layerName) : _layerName(layerName) {}
 
   /// Its index; -1 while the table does not know the name.
-  int Value() const {
-    if (_layer < 0) _layer = LayerTable::IndexOf(_layerName);
-    return _layer;
-  }
+  int Value() const { return LayerTable::IndexOf(_layerName); }
   /// Its bit; bit 31 for an unknown name.
   LayerMask Mask() const { return MaskOfLayer(Value()); }
 
  private:
-  mutable int _layer = -1;
   std::string_view _layerName;
 };
 

@@ -14,7 +14,10 @@ constexpr std::size_t ExpectedSampleCount = 216'000;
 
 }  // namespace
 
-DefaultLogStorage::DefaultLogStorage() : _logDate(Clock::Now().ToString()) { _samples.reserve(ExpectedSampleCount); }
+DefaultLogStorage::DefaultLogStorage() : _logDate(Clock::Now().ToString()) {
+  _samples.reserve(ExpectedSampleCount);
+  _threadedIncomingLogQueue.SetReadThread(std::this_thread::get_id());
+}
 
 LogSettings& DefaultLogStorage::Settings() const { return LogManager::Instance().Settings(); }
 
@@ -31,7 +34,7 @@ void DefaultLogStorage::AddLogEntry(std::shared_ptr<LogEntry> entry) {
 
 void DefaultLogStorage::Tick() {
   MeasureFrame();
-  if (std::exchange(_hasTicked, true)) StoreReadSide();  // Whatever a failed tick left behind.
+  StoreReadSide();  // What the last tick left behind when it failed.
   _threadedIncomingLogQueue.SwapQueues();
   StoreReadSide();
   if (const std::int64_t dropped = _droppedCount.exchange(0))

@@ -11,7 +11,8 @@
 
 namespace Tevo::Components::Logging {
 
-/// Keeps the messages in memory, and starts afresh whenever they outgrow the budget of the log settings.
+/// Keeps the messages in memory, and starts afresh whenever they outgrow the budget of the log settings. The thread
+/// that first asks for it is the one that ticks.
 class DefaultLogStorage final : public Singletons::Singleton<DefaultLogStorage>, public ILogStorage {
  public:
   /// What comes beyond this between two ticks is dropped, and the next tick says how much that was.
@@ -66,7 +67,6 @@ class DefaultLogStorage final : public Singletons::Singleton<DefaultLogStorage>,
 
   ThreadedAlternatingReadWriteQueue<std::shared_ptr<LogEntry>> _threadedIncomingLogQueue{MostWaitingEntries};
   std::atomic<std::int64_t> _droppedCount = 0;
-  bool _hasTicked = false;
 
   Entries _logs;
   Entries _collapsedLogs;

@@ -86,20 +86,20 @@ void LogGUI::DrawCategories(ImmediateControls& controls) {
 
   DrawInfoRow(controls, {}, {"Log Categories"});
   LogManager& manager = LogManager::Instance();
-  for (LogCategory* category : manager.Categories()) {
+  for (LogCategory& category : manager.Categories()) {
     controls.BeginHorizontal();
     controls.Space(2 * Unit());
-    controls.Label(std::string(category->CategoryText), _styles.None, {.Height = Unit()});
+    controls.Label(std::string(category.CategoryText), _styles.None, {.Height = Unit()});
     controls.EndGroup();
-    const int level = drawLevel("Log Level", category->Level());
-    const int hideStackLevel = drawLevel("Hide Stack Level", category->HideStackLevel());
-    if (level == category->Level() && hideStackLevel == category->HideStackLevel()) continue;
+    const int level = drawLevel("Log Level", category.Level());
+    const int hideStackLevel = drawLevel("Hide Stack Level", category.HideStackLevel());
+    if (level == category.Level() && hideStackLevel == category.HideStackLevel()) continue;
 
     // On a copy of its settings, so that the change is not stored.
-    LogCategorySettings settings = manager.Settings().Categories.ValueOr(category->CategoryText);
+    LogCategorySettings settings = manager.Settings().Categories.ValueOr(category.CategoryText);
     settings.logLevel = level;
     settings.hideStackLevel = hideStackLevel;
-    category->ApplySetting(settings);
+    category.ApplySetting(settings);
   }
 }
 
