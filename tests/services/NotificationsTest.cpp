@@ -95,7 +95,7 @@ TEST_F(Notifications, ABrokenFileIsSetAsideAndOneThatCannotBeWrittenStopsNothing
   Folder.Write("services", "in the way");
   Schedule("all the same", 1);
   EXPECT_THAT(ReceivedWithin(1), ElementsAre("all the same"));
-  EXPECT_THAT(Lines.TakeErrors(), testing::Contains(HasSubstr("notifications.json")));
+  EXPECT_THAT(Lines.TakeWarnings(), testing::Contains(HasSubstr("notifications.json")));
 }
 
 }  // namespace

@@ -2,7 +2,6 @@
 
 #include "json/JsonApi.h"
 #include "platform/storage/AppFolders.h"
-#include "platform/storage/Path.h"
 #include "platform/tasks/Future.h"
 #include "platform/text/Format.h"
 #include "platform/text/Text.h"
@@ -33,7 +32,7 @@ void StoredAuth::Describe(TypeBuilder<StoredAuth>& type) {
 }
 
 PersistentAuthStorage::PersistentAuthStorage()
-    : _file(Path::Join(AppFolders::Persistent(), "Yelko/auth_storage.json")),
+    : _file(AppFolders::Persistent("Yelko/auth_storage.json")),
       _queue([this](std::string_view text) { _file.Store(text); }) {}
 
 void PersistentAuthStorage::Initialize() {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "account/records/AuthRecords.h"
-#include "meta/storage/SaveFile.h"
-#include "meta/storage/SaveQueue.h"
+#include "json/storage/SaveQueue.h"
+#include "json/storage/StringStorage.h"
 
 namespace Tevo::Vaskor {
 
@@ -31,8 +31,8 @@ class PersistentAuthStorage : public StoredAuth {
   const std::string& FilePath() const { return _file.Path(); }
 
  private:
-  SaveFile _file;
-  SaveQueue _queue;
+  Components::Json::FileStringStorage _file;
+  Components::Json::SaveQueue _queue;
 };
 
 }  // namespace Tevo::Vaskor

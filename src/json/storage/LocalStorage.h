@@ -23,8 +23,8 @@ class ILocalStorage {
   virtual bool Clear() = 0;
 };
 
-/// Keeps the record as JSON in one file. A file that cannot be used is reported and set aside, never overwritten.
-/// Construct it in a .cpp that includes platform/types/TypeBuilder.h.
+/// Keeps the record as JSON in one file. A file that cannot be used is reported and set aside, never overwritten. When
+/// the disk refuses, it throws an IoError. Construct it in a .cpp that includes platform/types/TypeBuilder.h.
 template <class T>
 class LocalStorage : public ILocalStorage<T> {
  public:
@@ -57,6 +57,16 @@ class LocalStorage : public ILocalStorage<T> {
       Clear();
   }
   bool Clear() override { return _text.Clear(); }
+
+  // For an owner that can go on without its file: when the disk refuses, that is a warning.
+  /// As ReadAndSerializeOnto. False, and the target is as it was, when there is nothing to read or it cannot be used.
+  bool TryReadOnto(T& target) {
+    T filled = target;
+    if (!_text.TryReadOnto(TypeOf<T>(), &filled)) return false;
+    target = std::move(filled);
+    return true;
+  }
+  bool TryWrite() { return _text.TryWrite(ValueTypeOf<std::shared_ptr<T>>, &_object); }
 
  private:
   std::shared_ptr<T> _object;

@@ -43,14 +43,18 @@ Address StoredText::Read(const TypeInfo& type) {
   return record;
 }
 
-void StoredText::ReadOnto(const TypeInfo& type, void* target) {
+bool StoredText::ReadOnto(const TypeInfo& type, void* target) {
   const std::string text = _stringStorage->Read();
-  if (text.empty()) return;
+  if (text.empty()) return false;
   const JsonValue json = JsonApi::DeserializeDom(text);
-  if (!json.AsDict()) return GiveUpOnText(DescribeDecode());
+  if (!json.AsDict()) {
+    GiveUpOnText(DescribeDecode());
+    return false;
+  }
   JsonContext context = _jsonContext.Duplicate();
   try {
     JsonApi::DeserializeOnto(type, target, *json.AsDict(), &context);
+    return true;
   } catch (const Error& error) {
     GiveUpOnText(DescribeConversion(error));
     throw;
@@ -66,10 +70,22 @@ bool StoredText::Write(const ValueType& sharedType, const void* shared) {
       JsonApi::SerializeDom(JsonApi::ReflectionSerializeDom(sharedType, shared, &context)));
 }
 
-bool StoredText::Clear() {
-  if (!CanLoad()) return false;
-  _stringStorage->Delete();
-  return true;
+bool StoredText::Clear() { return CanLoad() && _stringStorage->Delete(); }
+
+bool StoredText::TryReadOnto(const TypeInfo& type, void* target) try {
+  return ReadOnto(type, target);
+} catch (const IoError& error) {
+  Log::Json.LogWarningFormat("{0} cannot be read. {1}", _localUrl, error);
+  return false;
+} catch (const Error&) {
+  return false;  // The text has been reported and set aside.
+}
+
+bool StoredText::TryWrite(const ValueType& sharedType, const void* shared) try {
+  return Write(sharedType, shared);
+} catch (const IoError& error) {
+  Log::Json.LogWarningFormat("{0} cannot be stored. {1}", _localUrl, error);
+  return false;
 }
 
 void StoredText::GiveUpOnText(std::string_view problem) {

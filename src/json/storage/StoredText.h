@@ -14,9 +14,13 @@ class StoredText {
   bool CanLoad() const { return _stringStorage->CanRead(); }
   /// Null for an empty text.
   Address Read(const TypeInfo& type);
-  void ReadOnto(const TypeInfo& type, void* target);
+  /// False for an empty text, and for one that holds no object.
+  bool ReadOnto(const TypeInfo& type, void* target);
   bool Write(const ValueType& sharedType, const void* shared);
   bool Clear();
+
+  bool TryReadOnto(const TypeInfo& type, void* target);
+  bool TryWrite(const ValueType& sharedType, const void* shared);
 
  private:
   void GiveUpOnText(std::string_view problem);

@@ -33,7 +33,7 @@ void ScreenshotTaker::HandleFrame() {
 }
 
 void ScreenshotTaker::TakeScreenshot() {
-  const std::string folder = Path::Join(AppFolders::Persistent(), screenshotPath);
+  const std::string folder = AppFolders::Persistent(screenshotPath);
   Folders::Create(folder);
   const std::string name = Format("Screenshot - @{0}x - {1}.png", supersizeFactor, Clock::Now().ToString("HH.mm.ss"));
   Screen::SaveCapture(Path::Join(folder, name), supersizeFactor);

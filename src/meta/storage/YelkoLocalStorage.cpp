@@ -7,7 +7,6 @@
 #include "meta/profile/ProfileState.h"
 #include "platform/loop/Application.h"
 #include "platform/storage/AppFolders.h"
-#include "platform/storage/Path.h"
 #include "platform/tasks/Wait.h"
 #include "platform/text/Format.h"
 
@@ -90,7 +89,7 @@ void LocalSave::Describe(TypeBuilder<LocalSave>& type) {
 }
 
 YelkoLocalStorage::YelkoLocalStorage()
-    : _file(Path::Join(AppFolders::Persistent(), "Yelko/local_storage.json")),
+    : _file(AppFolders::Persistent("Yelko/local_storage.json")),
       _spare(_file.Path() + ".spare"),
       _queue([this](std::string_view text) { _isStored = Store(text); }) {}
 
@@ -107,7 +106,8 @@ void YelkoLocalStorage::Initialize() {
   bool isLater = false, isSpareLater = false;
   _file.Load([&](std::string_view text) { save = LocalSave::FromText(text, &isLater); });
   _spare.Load([&](std::string_view text) { spare = LocalSave::FromText(text, &isSpareLater); });
-  if (save && _spare.IsUnread()) _spare = SaveFile(_spare.Path());  // It holds nothing that is not there already.
+  if (save && _spare.IsUnread())
+    _spare = FileStringStorage(_spare.Path());  // It holds nothing that is not there already.
   _hasUnreadSave = !save && !spare && (_file.IsUnread() || _spare.IsUnread());
   if (!save && !spare) return;
   const bool usesSpare = spare && (!save || IsContinuedBy(*save, *spare));

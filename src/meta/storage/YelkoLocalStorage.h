@@ -7,9 +7,9 @@
 #include <string_view>
 #include <vector>
 
+#include "json/storage/SaveQueue.h"
+#include "json/storage/StringStorage.h"
 #include "meta/storage/DataConsentState.h"
-#include "meta/storage/SaveFile.h"
-#include "meta/storage/SaveQueue.h"
 #include "platform/base/Dictionary.h"
 #include "platform/events/Event.h"
 #include "platform/tasks/Task.h"
@@ -78,13 +78,13 @@ class YelkoLocalStorage : public LocalSave {
   void SetIsFailing(bool isFailing);
   bool Store(std::string_view text);
 
-  SaveFile _file;
-  SaveFile _spare;
+  Components::Json::FileStringStorage _file;
+  Components::Json::FileStringStorage _spare;
   /// What the last text met on the disk. Set by the worker.
   std::atomic<bool> _isStored = true;
   bool _isFailing = false;
   bool _hasUnreadSave = false;
-  SaveQueue _queue;
+  Components::Json::SaveQueue _queue;
   /// Of the text that is yet to be taken.
   std::optional<CompletionSource<bool>> _due;
   Future<> _storing;

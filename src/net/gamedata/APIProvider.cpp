@@ -50,7 +50,7 @@ std::shared_ptr<API> APIProvider::ProvideAPI(IWriteLog* logger, std::shared_ptr<
   const auto builtinSet = make_shared<BuiltinGamedataManifestProvider>(source, logger);
   const auto builtinObjects = make_shared<BuiltinGamedataObjectProvider>(source, logger);
 
-  const std::string root = Paths::MakeSafePath({AppFolders::Persistent(), PersistantStoragePrefix});
+  const std::string root = AppFolders::Persistent(PersistantStoragePrefix);
   const auto clientStorage = make_shared<PersistentStorage>(root + "/client/manifest", nullptr, logger);
   const auto setStorage = make_shared<PersistentStorage>(root + "/gamedata/manifest", nullptr, logger);
   const auto objectStorage = make_shared<PersistentStorage>(root + "/gamedata/object", MakeEncrypter(logger), logger);

@@ -9,9 +9,7 @@
 
 namespace Tevo::Vaskor {
 
-std::string ClientManifestOverrideHandler::PersistentDataDirectory() {
-  return Quarn::Paths::MakeSafePath({AppFolders::Persistent(), StorageFolder});
-}
+std::string ClientManifestOverrideHandler::PersistentDataDirectory() { return AppFolders::Persistent(StorageFolder); }
 
 std::string ClientManifestOverrideHandler::StreamingAssetsRelativePath() {
   return Quarn::Paths::MakeSafePath({StorageFolder, StorageFilename});

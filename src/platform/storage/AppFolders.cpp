@@ -57,6 +57,8 @@ std::string Persistent() {
   return places.Persistent;
 }
 
+std::string Persistent(std::string_view relativePath) { return Path::JoinInside(Persistent(), relativePath); }
+
 void SetPersistent(std::string path) {
   Places& places = ModuleOf<Places>();
   const std::lock_guard lock(places.Lock);

@@ -14,7 +14,7 @@ namespace {
 
 class Store : public Module {
  public:
-  Store() : _file(Path::Join(AppFolders::Persistent(), "preferences.txt")) {}
+  Store() : _file(AppFolders::Persistent("preferences.txt")) {}
   ~Store() override { Save(); }  // For what was set after the quit notification.
   void HandleQuit() override { Save(); }
 

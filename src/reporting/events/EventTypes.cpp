@@ -41,7 +41,7 @@ void RegisterEventTypes() {
                  RewardedAdServedEvent, InterstitialAdServedEvent, RunFinishedEvent, GameContinuedEvent,
                  AchievementCollectedEvent, MissionCompletedEvent, WordHuntCompletedEvent, SeasonHuntPartCompletedEvent,
                  CurrencySpentEvent>();
-  RegisterAll<AnalyticsEventController, AnalyticsLocalStorage, SendUIClickedEvent>();
+  RegisterAll<AnalyticsEventController, OfflineLogins, SendUIClickedEvent>();
 }
 
 }  // namespace Tevo::Vaskor::Analytics

@@ -34,7 +34,7 @@ class ScriptedAdverts final : public IAdverts {
 
   /// Lets the adverts run out or come back, with the event of a changed availability.
   void SetHasAdverts(bool hasAdverts);
-  /// It is in no noted call.
+  /// It is left out of the noted calls.
   const std::string& AppKey() const { return _appKey; }
 
   /// A test may change it at any time.

@@ -6,11 +6,11 @@
 #include "platform/console/Console.h"
 #include "platform/crypto/Guid.h"
 #include "platform/services/ServiceCalls.h"
+#include "platform/storage/AppFolders.h"
 #include "platform/storage/Files.h"
 #include "platform/tasks/MainThread.h"
 #include "platform/text/Clock.h"
 #include "platform/text/Unicode.h"
-#include "services/StandInFile.h"
 
 namespace Tevo::Vaskor::StandIns {
 namespace {
@@ -31,8 +31,9 @@ JsonDict JsonOf(const AnalyticsValues& parameters) {
 
 std::optional<std::string> ReadOrMakeInstanceId() {
   try {
-    const std::string path = StandInPath("instance-id");
-    if (!Files::Exists(path)) Files::Write(path, Guid::NewRandom().ToString(), {.Privacy = FilePrivacy::OwnerOnly});
+    const std::string path = AppFolders::Persistent("services/instance-id");
+    if (!Files::Exists(path))
+      Files::Write(path, Guid::NewRandom().ToString(), {.Privacy = FilePrivacy::OwnerOnly, .CreateFolders = true});
     return Files::ReadText(path);
   } catch (const IoError&) {
     return std::nullopt;
@@ -92,7 +93,7 @@ void JsonLinesAnalytics::Write(const char* kind, const JsonDict& members) {
       {"time", Clock::UtcNow().ToString("yyyy-MM-dd'T'HH:mm:ss.fff'Z'")}, {"kind", kind}, {"user", JsonOf(_userId)}};
   for (const auto& [name, value] : members) line[name] = value;
   try {
-    if (!_lines) _lines.emplace(StandInPath("analytics.jsonl"), MostFileBytes);
+    if (!_lines) _lines.emplace(AppFolders::Persistent("services/analytics.jsonl"), MostFileBytes);
     _lines->Append(Internal::WriteJson(line, Internal::Layout::Compact));
     _isFileFailing = false;
   } catch (const IoError& error) {

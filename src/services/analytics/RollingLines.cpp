@@ -2,6 +2,8 @@
 
 #include "platform/base/Errors.h"
 #include "platform/storage/Files.h"
+#include "platform/storage/Folders.h"
+#include "platform/storage/Path.h"
 
 namespace Tevo::Vaskor::StandIns {
 
@@ -22,6 +24,9 @@ void RollingLines::Append(std::string line) {
   }
 }
 
-void RollingLines::Open() { _file.emplace(_path, FileMode::Append, FileAccess::Write, FilePrivacy::OwnerOnly); }
+void RollingLines::Open() {
+  Folders::Create(Path::Parent(_path));
+  _file.emplace(_path, FileMode::Append, FileAccess::Write, FilePrivacy::OwnerOnly);
+}
 
 }  // namespace Tevo::Vaskor::StandIns

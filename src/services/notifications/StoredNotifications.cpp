@@ -5,6 +5,7 @@
 
 #include "platform/console/Console.h"
 #include "platform/services/ServiceCalls.h"
+#include "platform/storage/AppFolders.h"
 #include "platform/tasks/Task.h"
 #include "platform/text/Clock.h"
 #include "platform/types/TypeBuilder.h"
@@ -59,7 +60,8 @@ void StoredNotifications::RegisterTypes() {
   Register<NotificationsFile>();
 }
 
-StoredNotifications::StoredNotifications() : _state(_file.Read<NotificationsFile>()) {
+StoredNotifications::StoredNotifications() : _file(_state, AppFolders::Persistent("services/notifications.json")) {
+  _file.TryReadOnto(_state);
   for (PostedNotification& notification : std::exchange(_state.Scheduled, {})) Insert(std::move(notification));
 }
 
@@ -68,7 +70,7 @@ void StoredNotifications::RegisterChannel(const NotificationChannel& channel) {
   if (std::count(_state.Channels.begin(), _state.Channels.end(), channel) > 0) return;
   std::erase_if(_state.Channels, HasId(channel.Id));
   _state.Channels.push_back(channel);
-  _file.Write(_state);
+  _file.TryWrite();
 }
 
 int StoredNotifications::Schedule(const LocalNotification& notification, const std::string& channelId,
@@ -76,7 +78,7 @@ int StoredNotifications::Schedule(const LocalNotification& notification, const s
   if (!id) id = FreeId();
   ServiceCalls::Note("Notifications.Schedule({0}, {1}, {2})", *id, channelId, notification.Text);
   Insert({*id, channelId, notification});
-  _file.Write(_state);
+  _file.TryWrite();
   return *id;
 }
 
@@ -117,7 +119,7 @@ void StoredNotifications::Insert(PostedNotification notification) {
 
 void StoredNotifications::Remove(std::vector<PostedNotification>& notifications, std::optional<int> id) {
   const auto isMeant = [&](const PostedNotification& notification) { return !id || notification.Id == *id; };
-  if (std::erase_if(notifications, isMeant) > 0) _file.Write(_state);
+  if (std::erase_if(notifications, isMeant) > 0) _file.TryWrite();
 }
 
 Task<> StoredNotifications::WatchTheClock() {
@@ -144,7 +146,7 @@ void StoredNotifications::Fire(const PostedNotification& notification) {
     if (_state.Displayed.size() >= MostDisplayed) _state.Displayed.erase(_state.Displayed.begin());
     _state.Displayed.push_back(notification);
   }
-  _file.Write(_state);
+  _file.TryWrite();
   if (isShown) Console::Guard([&] { OnReceived.Raise(notification); });
 }
 

@@ -1,8 +1,9 @@
 #pragma once
 
+#include "json/storage/LocalStorage.h"
 #include "platform/services/INotifications.h"
 #include "platform/tasks/Future.h"
-#include "services/StandInFile.h"
+#include "services/fwd.h"
 
 namespace Tevo::Vaskor::StandIns {
 
@@ -45,8 +46,8 @@ class StoredNotifications final : public INotifications {
   void FireDue();
   void Fire(const PostedNotification& notification);
 
-  StandInFile _file{"notifications.json"};
   NotificationsFile _state;
+  Components::Json::LocalStorage<NotificationsFile> _file;
   Future<> _watch;
 };
 

@@ -6,6 +6,7 @@
 #include "platform/crypto/Guid.h"
 #include "platform/maths/Vector.h"
 #include "platform/rendering/Texture.h"
+#include "platform/storage/AppFolders.h"
 #include "platform/text/Format.h"
 #include "platform/types/TypeBuilder.h"
 #include "services/ServiceSettings.h"
@@ -78,16 +79,16 @@ const LocalAccount* AccountsFile::Find(std::string_view id) const {
   return Player.Id == id ? &Player : nullptr;
 }
 
-LocalAccounts::LocalAccounts() {
-  static_cast<AccountsFile&>(*this) = _file.Read<AccountsFile>();
+LocalAccounts::LocalAccounts() : _file(*this, AppFolders::Persistent("services/accounts.json")) {
+  _file.TryReadOnto(*this);
   if (Friends.empty()) Friends = ServiceSettings::Read().Friends;
   if (!Player.Id.empty()) return;
   Player.Id = Guid::NewRandom().ToString();
-  Save();
+  _file.TryWrite();
 }
 
 void LocalAccounts::SetSignedIn(ServiceSwitches& service, bool isSignedIn) {
-  if (std::exchange(service.IsSignedIn, isSignedIn) != isSignedIn) Save();
+  if (std::exchange(service.IsSignedIn, isSignedIn) != isSignedIn) _file.TryWrite();
 }
 
 std::string LocalAccounts::NewCredential(std::string_view service) const {
@@ -101,7 +102,5 @@ Handle<Texture> LocalAccounts::PaintPicture(const LocalAccount& account, int wid
     for (int x = 0; x < width; ++x) pixels.Set(x, y, ColorAt(face, (Vector2(x, y) + 0.5f) / Vector2(width, height)));
   return Texture::Create(std::move(pixels));
 }
-
-void LocalAccounts::Save() { _file.Write<AccountsFile>(*this); }
 
 }  // namespace Tevo::Vaskor::StandIns

@@ -1,8 +1,9 @@
 #pragma once
 
+#include "json/storage/LocalStorage.h"
 #include "platform/loop/Module.h"
 #include "platform/services/SignIn.h"
-#include "services/StandInFile.h"
+#include "services/fwd.h"
 
 namespace Tevo::Vaskor::StandIns {
 
@@ -62,9 +63,7 @@ class LocalAccounts : public Module, public AccountsFile {
   static Handle<Texture> PaintPicture(const LocalAccount& account, int width, int height);
 
  private:
-  void Save();
-
-  StandInFile _file{"accounts.json"};
+  Components::Json::LocalStorage<AccountsFile> _file;
 };
 
 }  // namespace Tevo::Vaskor::StandIns

@@ -6,7 +6,10 @@
 #include "json/JsonApi.h"
 #include "log/Log.h"
 #include "platform/console/CrashReports.h"
+#include "platform/content/Resources.h"
 #include "platform/storage/AppFolders.h"
+#include "platform/storage/Files.h"
+#include "platform/storage/Folders.h"
 
 namespace Tevo::Components::Localization {
 
@@ -25,6 +28,11 @@ std::optional<T> TryParseRecord(std::string_view text) {
   return std::nullopt;
 }
 
+std::string BuiltInText(std::string_view name) {
+  const auto text = Resources::LoadText(Format("{0}/{1}", TranslationPaths::Folder, name));
+  return text ? text->Content : "";
+}
+
 }  // namespace
 
 void LanguageManifest::Describe(TypeBuilder<LanguageManifest>& type) {
@@ -32,42 +40,31 @@ void LanguageManifest::Describe(TypeBuilder<LanguageManifest>& type) {
   type.Field("LanguageCodeToHash", &LanguageManifest::LanguageCodeToHash);
 }
 
-std::string TranslationPaths::CacheDir() { return Format("{0}/{1}", AppFolders::Persistent(), Folder); }
+std::string TranslationPaths::CacheDir() { return AppFolders::Persistent(Folder); }
 std::string TranslationPaths::CacheManifestPath() { return CachePathOf("manifest"); }
 std::string TranslationPaths::CachePathOf(std::string_view languageCode) {
   return Format("{0}/{1}.json", CacheDir(), languageCode);
 }
 
-std::string LatestTranslationLoader::BuiltInText(std::string_view name) const {
-  return _storage.BuiltIn->ReadAllText(Format("{0}/{1}", TranslationPaths::Folder, name)).Text;
-}
-
-std::string LatestTranslationLoader::CachedText(const std::string& path) const {
-  try {
-    return _storage.Files->ReadAllText(path);
-  } catch (const IoError&) {
-    return {};
-  }
-}
-
 void LatestTranslationLoader::ReloadTranslations() {
   const auto builtIn = TryParseRecord<LanguageManifest>(BuiltInText("manifest"));
   if (!builtIn) return;
-  _currentManifest = TryParseRecord<LanguageManifest>(CachedText(TranslationPaths::CacheManifestPath()));
+  _currentManifest =
+      TryParseRecord<LanguageManifest>(Files::TryReadText(TranslationPaths::CacheManifestPath()).Content);
   if (!_currentManifest || _currentManifest->OriginalHash != builtIn->OriginalHash) ReplaceCache(*builtIn);
   ParseAvailableLanguages();
-  _storage.BuiltIn->UnloadUnusedAssets();
+  Resources::UnloadUnusedAssets();
   if (_lastLoadedLanguage) LoadCultureLanguage(*_lastLoadedLanguage);
 }
 
 void LatestTranslationLoader::ReplaceCache(const LanguageManifest& builtIn) {
   const std::string folder = TranslationPaths::CacheDir();
-  if (_storage.Folders->Exists(folder)) _storage.Folders->Delete(folder, true);
-  _storage.Folders->CreateDirectory(folder);
+  Folders::DeleteRecursively(folder);
+  Folders::Create(folder);
   for (const auto& [code, hash] : builtIn.LanguageCodeToHash)
-    _storage.Files->WriteAllText(TranslationPaths::CachePathOf(code), BuiltInText(code));
+    Files::Write(TranslationPaths::CachePathOf(code), BuiltInText(code));
   // Last, so that a copy that was interrupted is made again at the next start.
-  _storage.Files->WriteAllText(TranslationPaths::CacheManifestPath(), JsonApi::Serialize(builtIn));
+  Files::Write(TranslationPaths::CacheManifestPath(), JsonApi::Serialize(builtIn));
   _currentManifest = builtIn;
 }
 
@@ -90,7 +87,7 @@ void LatestTranslationLoader::ParseAvailableLanguages() {
 
 void LatestTranslationLoader::LoadCultureLanguage(const Culture& culture) {
   using Texts = Dictionary<std::string, std::string>;
-  auto texts = TryParseRecord<Texts>(CachedText(TranslationPaths::CachePathOf(culture.Name())));
+  auto texts = TryParseRecord<Texts>(Files::TryReadText(TranslationPaths::CachePathOf(culture.Name())).Content);
   if (!texts) return Log::Localization.LogErrorFormat("Language '{0}' does not exist in cache.", culture);
   Log::Localization.LogFormat(1, "Setting language to {0}", culture);
   _lastLoadedLanguage = &culture;
@@ -101,11 +98,11 @@ void LatestTranslationLoader::LoadCultureLanguage(const Culture& culture) {
 void LatestTranslationLoader::Write(const std::string& languageCode, const std::string& hash, std::string_view data) {
   // Only a culture's own name becomes a file name.
   const std::string& code = Culture::Get(languageCode).Name();
-  _storage.Folders->CreateDirectory(TranslationPaths::CacheDir());
-  _storage.Files->WriteAllText(TranslationPaths::CachePathOf(code), data);
+  Folders::Create(TranslationPaths::CacheDir());
+  Files::Write(TranslationPaths::CachePathOf(code), data);
   if (!_currentManifest) _currentManifest.emplace();
   _currentManifest->LanguageCodeToHash[code] = hash;
-  _storage.Files->WriteAllText(TranslationPaths::CacheManifestPath(), JsonApi::Serialize(*_currentManifest));
+  Files::Write(TranslationPaths::CacheManifestPath(), JsonApi::Serialize(*_currentManifest));
 }
 
 }  // namespace Tevo::Components::Localization

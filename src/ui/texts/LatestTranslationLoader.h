@@ -2,8 +2,6 @@
 
 #include <optional>
 
-#include "core/environment/ResourcesWrapper.h"
-#include "core/files/SystemFile.h"
 #include "ui/texts/ITranslationLoader.h"
 #include "ui/texts/TranslationProviders.h"
 
@@ -32,24 +30,12 @@ class ITranslationCache {
   virtual void Write(const std::string& languageCode, const std::string& hash, std::string_view data) = 0;
 };
 
-/// What the translations are read from and written to.
-struct TranslationStorage {
-  std::shared_ptr<Base::WrappedSystem::IO::IFile> Files = Utilities::SystemWrappers::IO::SystemFile::GetWrapper();
-  std::shared_ptr<Base::WrappedSystem::IO::IDirectory> Folders =
-      Utilities::SystemWrappers::IO::SystemDirectory::GetWrapper();
-  std::shared_ptr<Utilities::EngineWrappers::IResources> BuiltIn =
-      std::make_shared<Utilities::EngineWrappers::ResourcesWrapper>();
-};
-
 /// The translations that are built into the package. They are copied to a cache whenever the package brings another
 /// set, and always read from there, so that single languages can be replaced by newer ones.
 class LatestTranslationLoader final : public ITranslationLoader, public ITranslationCache {
  public:
   /// Reads the manifests at once. The receiver must outlive it.
-  explicit LatestTranslationLoader(ITranslationReceiver& receiver, TranslationStorage storage = {})
-      : _receiver(receiver), _storage(std::move(storage)) {
-    ReloadTranslations();
-  }
+  explicit LatestTranslationLoader(ITranslationReceiver& receiver) : _receiver(receiver) { ReloadTranslations(); }
 
   /// Sorted by their English names. Arabic can be loaded, but is not offered.
   std::vector<const Culture*> SupportedLanguages() const override { return _availableLanguages; }
@@ -61,14 +47,10 @@ class LatestTranslationLoader final : public ITranslationLoader, public ITransla
   void Write(const std::string& languageCode, const std::string& hash, std::string_view data) override;
 
  private:
-  std::string BuiltInText(std::string_view name) const;
-  /// Empty when the file is missing or cannot be read.
-  std::string CachedText(const std::string& path) const;
   void ReplaceCache(const LanguageManifest& builtIn);
   void ParseAvailableLanguages();
 
   ITranslationReceiver& _receiver;
-  TranslationStorage _storage;
   std::optional<LanguageManifest> _currentManifest;
   std::vector<const Culture*> _availableLanguages;
   const Culture* _lastLoadedLanguage = nullptr;

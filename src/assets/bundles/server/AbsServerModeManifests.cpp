@@ -17,7 +17,7 @@ namespace {
 
 using Abs::LogLevels;
 
-std::string CachedManifestFolder() { return Path::Join(AppFolders::Persistent(), "AssetBundles"); }
+std::string CachedManifestFolder() { return AppFolders::Persistent("AssetBundles"); }
 std::string CachedManifestFile() { return Path::Join(CachedManifestFolder(), PlatformHelper::GetPlatformString()); }
 
 }  // namespace

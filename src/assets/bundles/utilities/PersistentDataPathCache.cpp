@@ -10,7 +10,7 @@ namespace Tevo::Vaskor::PersistentDataPathCache {
 namespace {
 
 std::string PathOf(const std::string& bundleName) {
-  return Path::JoinInside(Path::Join(AppFolders::Persistent(), "AssetBundles"), bundleName);
+  return Path::JoinInside(AppFolders::Persistent("AssetBundles"), bundleName);
 }
 
 void Announce(std::string_view format, const auto&... arguments) {

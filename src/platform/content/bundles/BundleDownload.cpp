@@ -7,7 +7,7 @@
 
 namespace Platform {
 
-BundleCache BundleDownload::Cache() { return BundleCache(Path::Join(AppFolders::Persistent(), "BundleCache")); }
+BundleCache BundleDownload::Cache() { return BundleCache(AppFolders::Persistent("BundleCache")); }
 
 BundleDownload::BundleDownload(const std::string& url, std::string bundleName, Hash128 version)
     : _bundleName(std::move(bundleName)), _version(version) {

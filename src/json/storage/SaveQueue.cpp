@@ -1,4 +1,4 @@
-#include "meta/storage/SaveQueue.h"
+#include "json/storage/SaveQueue.h"
 
 #include <mutex>
 #include <optional>
@@ -6,7 +6,7 @@
 
 #include "platform/tasks/Workers.h"
 
-namespace Tevo::Vaskor {
+namespace Tevo::Components::Json {
 
 struct SaveQueue::Shared {
   std::optional<std::string> ReplaceWaiting(std::optional<std::string> text) {
@@ -36,4 +36,4 @@ Future<> SaveQueue::Add(std::string text) {
 
 void SaveQueue::Flush() { _shared->StoreWaiting(); }
 
-}  // namespace Tevo::Vaskor
+}  // namespace Tevo::Components::Json

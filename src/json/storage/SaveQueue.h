@@ -5,9 +5,9 @@
 #include <string>
 #include <string_view>
 
-#include "meta/fwd.h"
+#include "json/fwd.h"
 
-namespace Tevo::Vaskor {
+namespace Tevo::Components::Json {
 
 /// Keeps the wait for the disk out of the frame. Workers store one text at a time, and of the texts that wait only the
 /// newest. What still waits when the queue ends is stored then. Main thread only.
@@ -28,4 +28,4 @@ class SaveQueue {
   std::shared_ptr<Shared> _shared;
 };
 
-}  // namespace Tevo::Vaskor
+}  // namespace Tevo::Components::Json
