@@ -1,7 +1,8 @@
 #pragma once
 
 #include "audio/fwd.h"
-#include "core/channels/EventTypes.h"
+#include "core/channels/AssetEvent.h"
+#include "core/values/IChangeable.h"
 #include "platform/objects/Asset.h"
 
 namespace Tevo::Components::Audio {

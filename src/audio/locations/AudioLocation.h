@@ -5,6 +5,7 @@
 
 #include "audio/locations/AudioSourceWrapper.h"
 #include "core/values/NumericToggle.h"
+#include "platform/events/DesignerEvent.h"
 #include "platform/objects/Component.h"
 
 namespace Tevo::Components::Audio {

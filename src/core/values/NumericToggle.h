@@ -2,7 +2,8 @@
 
 #include <string>
 
-#include "core/channels/EventTypes.h"
+#include "core/values/IChangeable.h"
+#include "platform/fwd.h"
 
 namespace Tevo::Common {
 
@@ -28,11 +29,8 @@ class NumericToggle : public IChangeable {
 template <class T>
 class NumericToggleOf : public NumericToggle {
  public:
-  static void Describe(TypeBuilder<NumericToggleOf>& type) {
-    type.template Base<NumericToggle>();
-    type.Field("_value", &NumericToggleOf::_value);
-    type.Field("_valueOriginal", &NumericToggleOf::_valueOriginal);
-  }
+  /// A plain number in the content is that value, switched on.
+  static void Describe(TypeBuilder<NumericToggleOf>& type);
 
   NumericToggleOf() : NumericToggleOf(UnsetInt, false, DefaultMessage) {}
   NumericToggleOf(T value, bool isEnabled, const std::string& inspectorMessage) {

@@ -16,11 +16,4 @@ class IAsset {
   virtual AssetEvent& OnValidated() = 0;
 };
 
-/// Something that checks itself when told that its values have changed.
-class IChangeable {
- public:
-  virtual ~IChangeable() = default;
-  virtual void OnChanged() = 0;
-};
-
 }  // namespace Tevo::Common
