@@ -18,6 +18,11 @@ class Context {
     _storage[typeid(T)] = std::move(value);
   }
 
+  /// Stores a record, which must not be null, under its run-time class.
+  void SetByOwnClass(std::shared_ptr<TBase> value) {
+    const TBase& record = *value;
+    _storage[typeid(record)] = std::move(value);
+  }
   /// Whether there is an entry.
   template <std::derived_from<TBase> T>
   bool TryGet(std::shared_ptr<T>& data) const {

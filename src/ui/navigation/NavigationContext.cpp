@@ -16,7 +16,7 @@ NavigationContext::NavigationContext(Handle<UI::ViewConfig> viewConfig, bool app
 std::string NavigationContext::ViewName() const { return _viewConfig ? _viewConfig->Name() : std::string(); }
 
 void NavigationContext::SetByOwnClass(std::shared_ptr<StateInfo> value) {
-  if (const StateInfo* payload = value.get()) _storage[typeid(*payload)] = std::move(value);
+  if (value) _payloads.SetByOwnClass(std::move(value));
 }
 
 }  // namespace Tevo::Components::UI

@@ -2,9 +2,8 @@
 
 #include <memory>
 #include <string>
-#include <typeindex>
 
-#include "platform/base/Dictionary.h"
+#include "core/systems/Context.h"
 #include "platform/events/Action.h"
 #include "platform/objects/Asset.h"
 #include "ui/fwd.h"
@@ -38,30 +37,32 @@ class NavigationContext {
   /// Stores it under T.
   template <class T>
   void Set(std::shared_ptr<T> value) {
-    _storage[typeid(T)] = std::move(value);
+    _payloads.Set(std::move(value));
   }
   /// For what happens once in a visit, also when another screen has covered the panel meanwhile: stores an empty T, and
   /// gives false when there is one already.
   template <class T>
   bool SetOnce() {
-    if (_storage.ContainsKey(typeid(T))) return false;
+    if (std::shared_ptr<T> known; _payloads.TryGet(known)) return false;
     Set(std::make_shared<T>());
     return true;
   }
   /// What is stored under exactly T, or null.
   template <class T>
   std::shared_ptr<T> TryGet() const {
-    return std::static_pointer_cast<T>(_storage.ValueOr(typeid(T)));
+    return _payloads.Get<T>();
   }
   /// Throws KeyNotFoundError when there is none.
   template <class T>
   std::shared_ptr<T> Get() const {
-    return std::static_pointer_cast<T>(_storage.At(typeid(T)));
+    std::shared_ptr<T> payload;
+    if (!_payloads.TryGet(payload)) throw KeyNotFoundError("The view was given no such payload.");
+    return payload;
   }
 
  private:
   Handle<UI::ViewConfig> _viewConfig;
-  Dictionary<std::type_index, std::shared_ptr<StateInfo>> _storage;
+  Common::Context<StateInfo> _payloads;
 };
 
 using SharedContext = std::shared_ptr<NavigationContext>;

@@ -1,10 +1,10 @@
 #include "assets/bundles/utilities/FileHelper.h"
 
 #include "assets/bundles/AbsLog.h"
+#include "core/text/StringUtility.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/Folders.h"
 #include "platform/storage/Path.h"
-#include "platform/text/Text.h"
 
 namespace Tevo::Vaskor::FileHelper {
 
@@ -29,7 +29,7 @@ std::optional<std::string> ReadTextFromFile(const std::string& path, std::string
 std::optional<std::vector<std::string>> ReadLinesFromFile(const std::string& path, std::string_view fileName) {
   const std::optional<std::string> text = ReadTextFromFile(path, fileName);
   if (!text) return std::nullopt;
-  std::vector<std::string> lines = SplitAtAny(Replace(*text, "\r\n", "\n"), "\r\n");
+  std::vector<std::string> lines = Common::StringUtility::SplitStringOnNewlines(*text);
   if (!lines.empty() && lines.back().empty()) lines.pop_back();
   return lines;
 }
