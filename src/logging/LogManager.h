@@ -29,7 +29,7 @@ class LogManager final : public Singletons::Singleton<LogManager>, public Listen
   ILogStorage& LogStorage() const { return *_logStorage; }
   /// Takes the captured messages into the store. Every frame begins with it; main thread only.
   void Tick();
-  /// The store passes every entry by here before it keeps it.
+  /// Called by the store for every entry, before it is kept.
   void NotifyEntry(const LogEntry& entry);
 
   [[deprecated("Ask the category itself.")]] static void LogLongString(LogCategory& category, int level,

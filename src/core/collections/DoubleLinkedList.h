@@ -16,8 +16,8 @@ struct ILink {
   T* Previous = nullptr;
 };
 
-/// A list that never allocates, and does not own its elements. The only element of a list has no links, so no list
-/// can tell that it is taken: that is the caller's to know. A refused call is an InvalidOperationError.
+/// A list that never allocates, and does not own its elements. An element that is in another list is refused, unless it
+/// is the only one there: then it has no links that would show it. A refused call is an InvalidOperationError.
 template <class T>
 class DoubleLinkedList {
  public:

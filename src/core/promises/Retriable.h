@@ -27,7 +27,7 @@ struct Config {
   int maxRetries = DefaultMaxRetries;
   PromiseMaker<V, E> makePromise;
   RetryErrorChecker<E> retryErrorChecker;
-  /// Hears of each error that is retried. May be empty.
+  /// Called with each error that is retried. May be empty.
   RetryErrorLogger<E> retryErrorLogger;
 };
 

@@ -60,9 +60,10 @@ class SingletonComponentBase : public Component {
 
   /// Sets the component up, the first time. It runs on waking and at every read of `Instance`.
   void BaseInitialization();
-  /// The subclass's own set-up. It may read `Instance`. A newcomer that loses against the old instance gets none.
+  /// The subclass's own set-up. It may read `Instance`. A new one that is destroyed because the old one stays gets
+  /// none.
   virtual void SubclassInitialize() {}
-  /// The old one stays only when it is saved in the hierarchy and the newcomer is not.
+  /// The old one stays only when it is saved in the hierarchy and the new one is not.
   void DestroyNewMeOrOldInstance(SingletonComponentBase* newSingleton, SingletonComponentBase* oldSingleton);
 
   // Overrides call these first.

@@ -8,7 +8,8 @@
 
 namespace Tevo::Components::Utilities {
 
-/// Lists the singleton components that were assigned as an instance. The first of a type adopts itself, unlisted.
+/// Lists the singleton components that were assigned as an instance. The first of a type makes itself the instance as
+/// it wakes, and is not listed.
 class SingletonComponentManager : public Asset {
  public:
   static void Describe(TypeBuilder<SingletonComponentManager>& type);

@@ -38,7 +38,7 @@ class TevoTime : public Components::Utilities::SingletonComponent<TevoTime> {
   /// Like ExitBulletTime, but a frame sooner.
   void ResetTime();
 
-  /// Real time by the global factor. A pause counts in, all at once, in the frame after it.
+  /// Real time by the global factor. The length of a pause is added in the frame after it.
   float ElapsedGameRealTime() const { return static_cast<float>(_elapsedGameRealTime); }
   float DeltaGameRealTime() const { return _deltaGameRealTime; }
 

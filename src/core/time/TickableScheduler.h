@@ -9,7 +9,7 @@ namespace Tevo::Components::Utilities::Tickable {
 
 class ITickable {
  public:
-  /// Leaves the scheduler, without a word, if it is still registered.
+  /// Unregisters it where that was forgotten, and logs nothing.
   virtual ~ITickable();
 
   /// For its owner; the scheduler does not ask.

@@ -3,7 +3,7 @@
 #include "json/dom/JsonValue.h"
 #include "platform/types/TypeInfo.h"
 
-// What a Describe can add to the schema of its record. Reading and writing JSON pay no heed to any of it.
+// What a Describe can add to the schema of its record. Reading and writing JSON ignore it.
 namespace Tevo::Components::JsonValidator {
 
 class JsonSchema;

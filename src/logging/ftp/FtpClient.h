@@ -37,7 +37,7 @@ class FtpClient {
   std::string RemotePath = ".";
 
   void Login();
-  /// Says goodbye, which the destructor does not.
+  /// Tells the server, which the destructor does not.
   void Close();
   void SetBinaryMode(bool isBinary);
 

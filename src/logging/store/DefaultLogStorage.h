@@ -11,7 +11,7 @@
 
 namespace Tevo::Components::Logging {
 
-/// Keeps the messages in memory, and starts afresh whenever they outgrow the budget of the log settings. The thread
+/// Keeps the messages in memory, and drops them all whenever they outgrow the budget of the log settings. The thread
 /// that first asks for it is the one that ticks.
 class DefaultLogStorage final : public Singletons::Singleton<DefaultLogStorage>, public ILogStorage {
  public:

@@ -21,7 +21,7 @@ struct LogUIImages {
   Color TextColor = Colors::White;
 };
 
-/// The faces of the viewer's buttons and boxes.
+/// What the viewer's buttons and boxes show.
 struct LogViewerContents {
   LogViewerContents() = default;
   explicit LogViewerContents(const LogUIImages& images);
