@@ -1,4 +1,5 @@
 #include "CoreTest.h"
+#include "core/collections/AssetCollectionPopup.h"
 #include "core/errors/Exceptions.h"
 #include "core/reflection/AssetVerificationHelper.h"
 #include "core/reflection/EnumUtility.h"
@@ -13,6 +14,7 @@ namespace {
 
 using namespace ReflectionWrapper;
 using namespace EditorExtensions::EnumExtensions;
+using AssetCollections::AssetCollectionPopupAttribute;
 using Attributes::SectionHeaderAttribute;
 
 struct IRolling {
@@ -33,7 +35,7 @@ struct Vehicle : IRolling {
 struct Tram : Vehicle {
   static void Describe(TypeBuilder<Tram>& type) {
     type.Base<Vehicle>();
-    type.Field("Stops", &Tram::Stops);
+    type.Field("Stops", &Tram::Stops, AssetCollectionPopupAttribute(TypeOf<Vehicle>(), "Stations"));
     type.StaticField("Depot", &Depot);
     type.StaticField("Line", &Line);
   }
@@ -76,6 +78,7 @@ TEST_F(Reflection, OwnMembersAreToldFromInheritedOnes) {
   EXPECT_THAT(EditorUI::LimitTypeSelectionAttribute<SectionHeaderAttribute>().GetApplicableTypes(),
               ElementsAre(&_vehicle, &_tram));
   EXPECT_THAT(GetFields(_tram), ElementsAre(&GetFieldsForTree(_tram)[1]));
+  EXPECT_EQ(GetCustomAttribute<AssetCollectionPopupAttribute>(*GetFields(_tram)[0])->AssetCollectionName, "Stations");
 }
 
 TEST_F(Reflection, AnUninitializedObjectLosesItsDefaults) {

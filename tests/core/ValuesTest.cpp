@@ -1,4 +1,5 @@
 #include "CoreTest.h"
+#include "core/environment/EditorUtilities.h"
 #include "core/environment/EnvironmentUtility.h"
 #include "core/environment/MemoryUsageHelper.h"
 #include "core/scene/CameraFovScreenAspectAdjuster.h"
@@ -12,6 +13,7 @@
 #include "core/text/GameVersion.h"
 #include "core/text/StringUtility.h"
 #include "core/text/UriExtensions.h"
+#include "core/values/ClassWrapper.h"
 #include "core/values/NumericToggle.h"
 #include "core/values/SmoothValues.h"
 #include "core/values/Vector3i.h"
@@ -32,6 +34,13 @@ TEST_F(Values, AGridVectorWrapsAroundAndHashes) {
   EXPECT_EQ(Vector3i(1, 2, 3).GetHashCode(), 207417);
   EXPECT_EQ(Vector3i(1, 2, 3).ToString(), "[Vector3i] (1,2,3)");
   EXPECT_EQ(Vector3i::Manhatten({1, -2, 3}, {2, 2, 0}), 8);
+}
+
+TEST_F(Values, AWrappedValueIsComparedAndHashedByItself) {
+  const ClassWrapper<std::string> wrapped{"a"};
+  EXPECT_TRUE(wrapped.Equals({"a"}));
+  EXPECT_FALSE(wrapped.Equals({"b"}));
+  EXPECT_EQ(wrapped.GetHashCode(), ClassWrapper<std::string>{"a"}.GetHashCode());
 }
 
 TEST_F(Values, ANumericToggleReturnsToItsOriginalButKeepsItsHint) {
@@ -163,6 +172,7 @@ TEST_F(Texts, TheGamesVersionLabel) {
 
 TEST_F(Texts, SmallConversions) {
   EXPECT_THAT(StringUtility::SplitStringOnNewlines("a\r\n\nb\r"), ElementsAre("a", "", "b", ""));
+  EXPECT_EQ(MenuItemUtility::ConvertToMenuPathWithArrows("Tools/Bundles/Pack"), "Tools->Bundles->Pack");
   EXPECT_EQ(StringExtensions::ToPascalCase("éclairBox"), "ÉclairBox");
   EXPECT_THROW(StringExtensions::ToCamelCase(""), OutOfRangeError);
   EXPECT_EQ(Checksum::ComputeMD5("a", TextEncoding::Utf16), Digest::Md5(std::string("a\0", 2)));

@@ -4,23 +4,6 @@
 
 namespace Tevo {
 
-namespace SceneObjectExtensions {
-
-template <class T>
-T* GetOrAddComponent(SceneObject* object) {
-  T* existing = Handle<SceneObject>(object)->template GetComponent<T>();
-  return existing ? existing : object->AddComponent<T>();
-}
-
-/// Looks the component up until it is found once. One that has been destroyed since is not looked for again.
-template <class T>
-const Handle<T>& CacheComponent(const Component* behaviour, Handle<T>& cacheVariable) {
-  if (!cacheVariable && !cacheVariable.WasDestroyed()) cacheVariable = behaviour->GetComponent<T>();
-  return cacheVariable;
-}
-
-}  // namespace SceneObjectExtensions
-
 namespace Components::Utilities::SceneObjectUtil {
 
 /// Null when the type or the target is missing.
@@ -42,6 +25,19 @@ T* GetOrAddComponent(SceneObject* target, bool willForceHideInInspector = false)
 }
 
 }  // namespace Components::Utilities::SceneObjectUtil
+
+namespace SceneObjectExtensions {
+
+using Components::Utilities::SceneObjectUtil::GetOrAddComponent;
+
+/// Looks the component up until it is found once. One that has been destroyed since is not looked for again.
+template <class T>
+const Handle<T>& CacheComponent(const Component* behaviour, Handle<T>& cacheVariable) {
+  if (!cacheVariable && !cacheVariable.WasDestroyed()) cacheVariable = behaviour->GetComponent<T>();
+  return cacheVariable;
+}
+
+}  // namespace SceneObjectExtensions
 
 namespace Common::LayerExtensions {
 inline void SetLayerRecursively(SceneObject* object, int layer) { Handle(object)->SetLayerOfTree(layer); }
