@@ -1,5 +1,6 @@
 #include "net/providers/BuiltinGamedata.h"
 
+#include "net/records/ReportFailure.h"
 #include "net/storage/Paths.h"
 #include "platform/content/PackagedFiles.h"
 #include "platform/content/Resources.h"

@@ -24,7 +24,4 @@ class NullLogger final : public IWriteLog {
   void LogException(Logging::LogLevel, const std::exception_ptr&) override {}
 };
 
-/// Logs a failure that was caught, and hands it to the crash reporter.
-void ReportFailure(IWriteLog& logger, const std::exception_ptr& failure);
-
 }  // namespace Tevo::Components::Quarn

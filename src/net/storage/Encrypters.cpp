@@ -1,5 +1,6 @@
 #include "net/storage/Encrypters.h"
 
+#include "net/records/ReportFailure.h"
 #include "platform/crypto/Cipher.h"
 #include "platform/crypto/Encoding.h"
 #include "platform/text/Text.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 
+#include "net/records/ReportFailure.h"
 #include "net/storage/Paths.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/Folders.h"

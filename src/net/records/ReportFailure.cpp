@@ -1,11 +1,11 @@
-#include "net/records/NullLogger.h"
+#include "net/records/ReportFailure.h"
 
 #include "core/errors/VaskorException.h"
 #include "platform/console/CrashReports.h"
 
 namespace Tevo::Components::Quarn {
 
-void ReportFailure(IWriteLog& logger, const std::exception_ptr& failure) {
+void ReportFailure(Logging::IWriteLog& logger, const std::exception_ptr& failure) {
   logger.LogException(failure);
   CrashReports::LogException(Vaskor::VaskorException(failure));
 }
