@@ -24,10 +24,7 @@ void TevoAuthenticationService::InitializeAuthentication() {
 Task<std::string> TevoAuthenticationService::SignInAnonymouslyAsync() {
   const AuthResponse response = co_await MetaServiceHelper::Instance().SignInAnonymously();
   const bool isStored = co_await RefreshAuthState(response);
-  if (isStored) co_return response.idToken;
-  const Future<> saved = _authStorage.Save();
-  co_await saved;
-  co_return "";
+  co_return isStored ? response.idToken : "";
 }
 
 Task<bool> TevoAuthenticationService::SignInUsingSocialProviderAsync(std::shared_ptr<SocialProvider> provider) {

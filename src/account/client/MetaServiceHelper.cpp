@@ -11,8 +11,6 @@
 namespace Tevo::Vaskor {
 namespace {
 
-constexpr std::string_view RefreshEndpoint = "auth/refresh";
-
 struct MetaServiceHolder : Module {
   std::shared_ptr<MetaServiceHelper> Client;
 };
@@ -42,8 +40,7 @@ void MetaServiceHelper::SetAuthTokenHeader(std::string authToken) {
 }
 
 Task<ServiceResponse> MetaServiceHelper::SendRequest(HttpRequest request) {
-  // The refresh call must never wait for a refresh.
-  ITokenMaintainer* maintainer = request.Url.ends_with(RefreshEndpoint) ? nullptr : _tokenMaintainer;
+  ITokenMaintainer* maintainer = _tokenMaintainer;
   const ServiceResponse answer = co_await SendWithChecks(request, maintainer);
   if (answer.StatusCode != HttpStatusCode::Unauthorized || !maintainer) co_return answer;
   const bool isRefreshed = co_await maintainer->RefreshAuthenticationTokenAsync(true);
@@ -82,7 +79,10 @@ Task<AuthResponse> MetaServiceHelper::PostCredential(const AuthSocialRequest& re
 Task<AuthResponse> MetaServiceHelper::SignInAnonymously() { return Post<AuthResponse>(BuildURL("auth/register")); }
 
 Task<AuthResponse> MetaServiceHelper::RefreshIdToken(const RefreshTokenRequest& data) {
-  return Post<AuthResponse>(BuildURL(RefreshEndpoint), data);
+  const HttpRequest request =
+      HttpRequest::Post(BuildURL("auth/refresh"), WriteBody(TypeOf<RefreshTokenRequest>(), &data));
+  // Without the maintainer: a refresh must never wait for a refresh.
+  return ReadAnswer<AuthResponse>(request.Url, SendWithChecks(request, nullptr));
 }
 
 Task<AuthResponse> MetaServiceHelper::SignInWithSocialProvider(const AuthSocialRequest& request) {

@@ -40,7 +40,11 @@ class ServiceHelper : public std::enable_shared_from_this<ServiceHelper> {
     return Call<T>(HttpRequest::Post(std::move(url), WriteBody(TypeOf<Data>(), &data)));
   }
   template <class T>
-  Task<T> Call(HttpRequest request);
+  Task<T> Call(HttpRequest request) {
+    return ReadAnswer<T>(request.Url, SendRequest(request));
+  }
+  template <class T>
+  Task<T> ReadAnswer(std::string url, Task<ServiceResponse> exchange);
 
   /// The one place where a request goes out. The body of the answer is not read yet.
   virtual Task<ServiceResponse> SendRequest(HttpRequest request);
@@ -64,11 +68,11 @@ class ServiceHelper : public std::enable_shared_from_this<ServiceHelper> {
 };
 
 template <class T>
-Task<T> ServiceHelper::Call(HttpRequest request) {
+Task<T> ServiceHelper::ReadAnswer(std::string url, Task<ServiceResponse> exchange) {
   const auto self = weak_from_this().lock();  // A shared client may be replaced while its call is under way.
-  ServiceResponse answer = co_await SendRequest(request);
+  ServiceResponse answer = co_await exchange;
   T record;
-  if (!ReadBody(request.Url, answer, TypeOf<T>(), &record)) record = T();
+  if (!ReadBody(url, answer, TypeOf<T>(), &record)) record = T();
   static_cast<ServiceResponse&>(record) = std::move(answer);
   co_return record;
 }
