@@ -107,18 +107,6 @@ TEST_F(StartupRunner, RefreshesTheEnabledItemsInOrderAndThenWakesTheMainScene) {
   EXPECT_EQ(Scenes::Active().Name, "Main");
 }
 
-Task<> StoreForTenFrames() {
-  for (int frame = 0; frame < 10; ++frame) co_await NextFrame();
-}
-
-TEST_F(StartupRunner, GoesNoFurtherWhileTheGameEndsAndWaitsForASave) {
-  Run(R"(["@Slow", "@A"])");
-  Step(2);
-  Application::Current().MarkAsVital(Start(StoreForTenFrames()));
-  RestartEngine();
-  EXPECT_THAT(Journal, IsEmpty());
-}
-
 TEST_F(StartupRunner, AFailingChildLetsItsSiblingsEndHoldsTheMainSceneBackAndCanBeTriedAgain) {
   BootstrapAsync& runner = Run(R"(["@Group", "@A"])");
   runner.BootstrapFailed.Add([](const std::string& reason) { Journal.push_back(reason); });
@@ -147,6 +135,18 @@ TEST_F(StartupRunner, AStepLeavesOutTheTimeWithoutFocusAndIsSentOnlyInAHardRefre
   Await(runner.Refresh(false));
   EXPECT_EQ(helper->TotalBootstrapTime, 1600);
   EXPECT_THAT(calls.Take(), Not(testing::Contains(HasSubstr("bootstrap_step"))));
+}
+
+Task<> TakeFrames(int count) {
+  for (int frame = 0; frame < count; ++frame) co_await NextFrame();
+}
+
+TEST_F(StartupRunner, GoesNoFurtherWhileTheGameQuitsAndWaitsForItsLastSave) {
+  Run(R"(["@Slow", "@A"])");
+  Step(3);
+  Application::Current().MarkAsVital(Start(TakeFrames(20)));
+  RestartEngine();
+  EXPECT_THAT(Journal, IsEmpty());
 }
 
 TEST_F(StartupRunner, TheSteppedOneStopsAtAnErrorAndStartsOverOnReturnToTheForeground) {

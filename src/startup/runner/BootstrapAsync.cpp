@@ -16,7 +16,6 @@
 #include "platform/network/HttpClient.h"
 #include "platform/objects/SceneObject.h"
 #include "platform/tasks/MainThread.h"
-#include "platform/tasks/Scheduler.h"
 #include "platform/tasks/Task.h"
 #include "platform/types/TypeBuilder.h"
 #include "startup/data/QuarnHelperAsync.h"
@@ -33,14 +32,12 @@ void BootstrapAsync::Describe(TypeBuilder<BootstrapAsync>& type) {
   type.Field("_deviceRatingSystem", &BootstrapAsync::_deviceRatingSystem);
 }
 
-void BootstrapAsync::HandleStart() { Start(this, RunStart()); }
-
-void BootstrapAsync::HandleQuit() { Scheduler::StopAllOf(*this); }
+void BootstrapAsync::HandleStart() { StartRoutine(RunStart()); }
 
 Task<> BootstrapAsync::RunStart() {
   try {
     if (_deviceRatingSystem) _deviceRatingSystem->Initialize();
-    std::vector<FutureBase> work = {Start(this, LoadMainAsync())};
+    std::vector<FutureBase> work = {StartRoutine(LoadMainAsync())};
     Initialize();
     co_await Yield();
     work.push_back(Common::OnlineStateHelperAsync::Instance()->UpdateNetworkReachability());
@@ -82,7 +79,7 @@ Task<> BootstrapAsync::LoadMainAsync() {
 }
 
 Future<> BootstrapAsync::Refresh(bool isHardRefresh) {
-  return CanRefresh(*this) ? Start(this, RunRefresh(isHardRefresh)) : Future<>();
+  return CanRefresh(*this) ? StartRoutine(RunRefresh(isHardRefresh)) : Future<>();
 }
 
 void BootstrapAsync::QueueSoftRefreshIfOffline() {

@@ -40,8 +40,8 @@ class BootstrapAsync : public Common::SingletonComponentAsync<BootstrapAsync>, p
 
  private:
   void HandleStart() override;
-  /// No item can do its work any more, and each would report a failed start.
-  void HandleQuit() override;
+  /// While the last saves are written tasks go on, but the parts that the start-up needs may be gone.
+  void HandleQuit() override { StopAllRoutines(); }
   Task<> RunStart();
   Task<> LoadMainAsync();
   Task<> RunRefresh(bool isHardRefresh);

@@ -14,7 +14,7 @@ void BootstrapStartAsync::Describe(TypeBuilder<BootstrapStartAsync>& type) {
   type.Field("_refreshAfterInit", &BootstrapStartAsync::_refreshAfterInit);
 }
 
-void BootstrapStartAsync::HandleStart() { Start(this, RunStart()); }
+void BootstrapStartAsync::HandleStart() { StartRoutine(RunStart()); }
 
 Task<> BootstrapStartAsync::RunStart() {
   // Without that runner, the scene was loaded by one that has done its work.

@@ -19,6 +19,7 @@ class BootstrapStartAsync : public Common::SingletonComponentAsync<BootstrapStar
 
  private:
   void HandleStart() override;
+  void HandleQuit() override { StopAllRoutines(); }
   Task<> RunStart();
 };
 
