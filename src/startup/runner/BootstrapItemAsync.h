@@ -1,6 +1,6 @@
 #pragma once
 
-#include <functional>
+#include <vector>
 
 #include "platform/objects/Asset.h"
 #include "platform/objects/Handle.h"
@@ -11,8 +11,6 @@ namespace Tevo::Vaskor {
 /// One step of the start-up. It is initialised once, and refreshed whenever its runner is.
 class BootstrapItemAsync : public Asset {
  public:
-  using Test = std::function<bool(BootstrapItemAsync&)>;
-
   static void Describe(TypeBuilder<BootstrapItemAsync>& type);
 
   /// A disabled item is initialised, but never refreshed.
@@ -24,12 +22,15 @@ class BootstrapItemAsync : public Asset {
   /// A hard refresh is the whole start-up; a soft one is another try at going online. What it throws ends the refresh.
   virtual Task<> Refresh(bool isHardRefresh);
 
-  /// The item itself or, for one that is made of others, the first of those; missing unless it is a T.
+  /// The first of its parts that is a T; missing when there is none.
   template <class T>
   Handle<T> GetAs() {
-    return dynamic_cast<T*>(Find([](BootstrapItemAsync& item) { return dynamic_cast<T*>(&item) != nullptr; }));
+    for (BootstrapItemAsync* part : Parts())
+      if (T* found = dynamic_cast<T*>(part)) return found;
+    return nullptr;
   }
-  virtual BootstrapItemAsync* Find(const Test& isWanted) { return isWanted(*this) ? this : nullptr; }
+  /// The item itself or, for one that is made of others, all those.
+  virtual std::vector<BootstrapItemAsync*> Parts() { return {this}; }
 
  protected:
   void HandleEnable() override { _isInitialized = false; }

@@ -1,5 +1,8 @@
 #include "startup/runner/VaskorBootstrapItemAsync.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "analytics/AnalyticsHelper.h"
 #include "platform/tasks/Task.h"
 #include "platform/types/TypeBuilder.h"
@@ -53,10 +56,11 @@ Task<> VaskorBootstrapItemAsyncComposite::Refresh(bool isHardRefresh) {
   NotifyItemFinished(true);
 }
 
-BootstrapItemAsync* VaskorBootstrapItemAsyncComposite::Find(const Test& isWanted) {
+std::vector<BootstrapItemAsync*> VaskorBootstrapItemAsyncComposite::Parts() {
+  std::vector<BootstrapItemAsync*> parts;
   for (const Handle<BootstrapItemAsync>& child : _bootstrapItems)
-    if (BootstrapItemAsync* found = child ? child->Find(isWanted) : nullptr) return found;
-  return nullptr;
+    if (child) std::ranges::copy(child->Parts(), std::back_inserter(parts));
+  return parts;
 }
 
 Task<> EndBootstrapAsync::Refresh(bool isHardRefresh) {

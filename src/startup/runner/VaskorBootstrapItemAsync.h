@@ -42,7 +42,7 @@ class VaskorBootstrapItemAsyncComposite : public VaskorBootstrapItemAsync {
   void Initialize(BootstrapAsync* bootstrap) override;
   /// When a child fails, it waits for the others and then fails too.
   Task<> Refresh(bool isHardRefresh) override;
-  BootstrapItemAsync* Find(const Test& isWanted) override;
+  std::vector<BootstrapItemAsync*> Parts() override;
 
  private:
   std::string_view AnalyticsName() const override { return _analyticsName; }
