@@ -2,11 +2,8 @@
 
 #include <cmath>
 
-#include "analytics/AnalyticsHelper.h"
-#include "analytics/AnalyticsWrapper.h"
 #include "device/ApplicationLifecycleManager.h"
 #include "platform/loop/Time.h"
-#include "reporting/events/SessionEvents.h"
 
 namespace Tevo::Vaskor {
 
@@ -32,17 +29,6 @@ void StepTimer::Stop() {
 
 std::int64_t StepTimer::ElapsedMilliseconds() const {
   return std::llround(1000 * (_earlierSeconds + (_runningSince ? Time::RealTime() - *_runningSince : 0)));
-}
-
-void StepTimer::Report(const Handle<Analytics::AnalyticsHelper>& helper,
-                       const Handle<Analytics::BootstrapStepEvent>& event, std::string_view step, bool success) {
-  Stop();
-  if (helper) helper->TotalBootstrapTime += ElapsedMilliseconds();
-  if (!event) return;
-  event->Step = step;
-  event->LoadingTime = static_cast<int>(ElapsedMilliseconds());
-  event->Status = success;
-  Analytics::AnalyticsWrapper::LogEvent(*event);
 }
 
 }  // namespace Tevo::Vaskor

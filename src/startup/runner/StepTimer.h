@@ -2,10 +2,8 @@
 
 #include <cstdint>
 #include <optional>
-#include <string_view>
 
 #include "platform/events/Action.h"
-#include "platform/objects/Handle.h"
 #include "startup/fwd.h"
 
 namespace Tevo::Vaskor {
@@ -19,10 +17,6 @@ class StepTimer : public Listener {
   void Start();
   void Stop();
   std::int64_t ElapsedMilliseconds() const;
-
-  /// Stops, and adds its time to the start-up's total. Helper and event may be missing.
-  void Report(const Handle<Analytics::AnalyticsHelper>& helper, const Handle<Analytics::BootstrapStepEvent>& event,
-              std::string_view step, bool success);
 
  private:
   void HandleOnApplicationFocus(bool focus) { focus ? Start() : Stop(); }

@@ -8,6 +8,7 @@
 #include "platform/types/TypeBuilder.h"
 #include "reporting/events/SessionEvents.h"
 #include "startup/runner/BootstrapAsync.h"
+#include "startup/runner/StepReport.h"
 
 namespace Tevo::Vaskor {
 
@@ -30,8 +31,10 @@ Task<> VaskorBootstrapItemAsync::Refresh(bool isHardRefresh) {
 }
 
 void VaskorBootstrapItemAsync::NotifyItemFinished(bool success) {
+  Stopwatch.Stop();
   const bool sendsEvent = _sendBootstrapStepAnalyticsEvent && _isInHardRefresh;
-  Stopwatch.Report(_analyticsHelper, sendsEvent ? _bootstrapStepAnalyticsEvent : nullptr, AnalyticsName(), success);
+  ReportStep(AnalyticsName(), Stopwatch.ElapsedMilliseconds(), success, _analyticsHelper,
+             sendsEvent ? _bootstrapStepAnalyticsEvent : nullptr);
 }
 
 void VaskorBootstrapItemAsyncComposite::Describe(TypeBuilder<VaskorBootstrapItemAsyncComposite>& type) {

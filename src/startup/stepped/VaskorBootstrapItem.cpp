@@ -5,6 +5,7 @@
 #include "platform/tasks/Task.h"
 #include "platform/types/TypeBuilder.h"
 #include "reporting/events/SessionEvents.h"
+#include "startup/runner/StepReport.h"
 
 namespace Tevo::Vaskor {
 
@@ -37,7 +38,9 @@ Task<> VaskorBootstrapItem::WorkAndReport(bool isHardRefresh) {
 }
 
 void VaskorBootstrapItem::NotifyItemFinished(bool success, const std::string& error) {
-  StopWatch.Report(_helper, _sendBootstrapStepEvent ? _bootstrapStepEvent : nullptr, AnalyticsName(), success);
+  StopWatch.Stop();
+  ReportStep(AnalyticsName(), StopWatch.ElapsedMilliseconds(), success, _helper,
+             _sendBootstrapStepEvent ? _bootstrapStepEvent : nullptr);
   Console::WriteInfo("Bootstrap item {0} finished in {1}ms. Success: {2}", Name(), StopWatch.ElapsedMilliseconds(),
                      success);
   if (success) return EndItemWithSuccess();
