@@ -22,14 +22,6 @@ Handle<UI::ViewConfig> ViewOnScreen() {
   return navigation->HasCurrentView() ? navigation->CurrentView() : nullptr;
 }
 
-/// A soft refresh also begins under a popup, when home comes back behind it, and on the page of the ranks. Home
-/// must not be put on top of a popup or reward that is still queued, either.
-bool IsLoadingOrAtHome() {
-  if (UI::UIManager::Instance()->NavigationManager()->HasNavigationQueued()) return false;
-  const Handle<UI::ViewConfig> view = ViewOnScreen();
-  return !view || view->Name() == "012_Loading" || view->Name().ends_with("Home");
-}
-
 }  // namespace
 
 void RunSystemsBootstrapItemAsync::Describe(TypeBuilder<RunSystemsBootstrapItemAsync>& type) {
@@ -50,8 +42,7 @@ void RunSystemsBootstrapItemAsync::Initialize(BootstrapAsync* bootstrap) {
 Task<> RunSystemsBootstrapItemAsync::Refresh(bool isHardRefresh) {
   co_await VaskorBootstrapItemAsync::Refresh(isHardRefresh);
   if (!isHardRefresh || _hasEnteredHome) {
-    if (_hasEnteredHome && !HasPlayerMovedOn() && (isHardRefresh || IsLoadingOrAtHome()))
-      _uiViewController->EnterHomeScreen();
+    if (_hasEnteredHome && !HasPlayerMovedOn() && (isHardRefresh || IsAtHome())) _uiViewController->EnterHomeScreen();
     NotifyItemFinished(true);
     co_return;
   }
@@ -85,6 +76,13 @@ Task<> RunSystemsBootstrapItemAsync::FailUnlessPrepared() {
 }
 
 void RunSystemsBootstrapItemAsync::NoteView() { _viewWhenRefreshBegan = ViewOnScreen(); }
+
+/// A soft refresh also begins on the page of the ranks, and under a popup. Home must not be put on top of a popup or
+/// reward that is still queued, either.
+bool RunSystemsBootstrapItemAsync::IsAtHome() const {
+  return !UI::UIManager::Instance()->NavigationManager()->HasNavigationQueued() &&
+         _uiViewController->IsHomeScreen(ViewOnScreen());
+}
 
 /// A soft refresh takes a while, and must not pull the player out of a run or a menu that was opened meanwhile.
 bool RunSystemsBootstrapItemAsync::HasPlayerMovedOn() const {

@@ -26,6 +26,7 @@ class RunSystemsBootstrapItemAsync : public VaskorBootstrapItemAsync {
   void HandleOnPreparingRunChanged(bool preparing);
   Task<> FailUnlessPrepared();
   void NoteView();
+  bool IsAtHome() const;
   bool HasPlayerMovedOn() const;
 
   std::vector<Handle<Common::SystemAsset>> _systems;

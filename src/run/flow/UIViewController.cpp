@@ -42,6 +42,10 @@ void UIViewController::EnterHomeScreen() {
   ShowView(_tutorialSystem->IsRunTutorialActive() ? _homeView_FTUE : _homeView);
 }
 
+bool UIViewController::IsHomeScreen(const Handle<UI::ViewConfig>& view) const {
+  return view && (view == _homeView || view == _homeView_FTUE);
+}
+
 void UIViewController::HandleRunStarted() {
   Console::WriteInfo("Run Started!");
   _hasCrashed = false;

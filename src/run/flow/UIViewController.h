@@ -16,6 +16,7 @@ class UIViewController : public Asset {
   void Initialize();
   /// Until the tutorial has been completed, the home screen is its short form.
   void EnterHomeScreen();
+  bool IsHomeScreen(const Handle<Components::UI::ViewConfig>& view) const;
 
  private:
   void HandleRunStarted();
