@@ -1,12 +1,10 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 #include <vector>
 
 #include "net/providers/Provider.h"
 #include "net/records/Dataset.h"
-#include "platform/base/ScopeExit.h"
 
 namespace Tevo::Components::Quarn {
 
@@ -53,11 +51,14 @@ class DatasetLoader final : public IDatasetLoader {
   Task<LoadDatasetResult> LoadDataset(ClientIdentifier client) override;
 
   /// Starts the operations in order, with at most `limit` under way, and gives their results in that order.
-  /// One that throws fails the call when all have ended.
+  /// One that throws fails the call once the others have ended.
   template <class T>
   static Task<std::vector<T>> ExecuteParallelAsync(std::vector<Task<T>> operations, int limit);
 
  private:
+  /// Runs one operation at a time, always the next that nobody has begun.
+  template <class T>
+  static Task<> ExecuteNext(std::vector<Task<T>>& operations, std::size_t& next, std::vector<T>& results);
   Task<Result<ProvidedClientManifest, LoadDatasetError>> ProvideClientManifest(ClientIdentifier client);
   Task<LoadDatasetResult> LoadGamedata(std::shared_ptr<Dataset> dataset);
 
@@ -68,24 +69,23 @@ class DatasetLoader final : public IDatasetLoader {
 template <class T>
 Task<std::vector<T>> DatasetLoader::ExecuteParallelAsync(std::vector<Task<T>> operations, int limit) {
   if (limit < 1) throw ArgumentError("Must be a positive number (limit)");
-  std::vector<Future<T>> started;
-  std::vector<FutureBase> active;
-  const ScopeExit cancel([&] {
-    for (const Future<T>& operation : started) operation.Cancel();
-  });
-  for (Task<T>& operation : operations) {
-    if (std::ssize(active) == limit) {
-      const int finished = co_await WaitAny(active);
-      active.erase(active.begin() + finished);
-    }
-    started.push_back(StartAwaited(std::move(operation)));
-    active.push_back(started.back());
-  }
-  const std::vector<FutureBase> all(started.begin(), started.end());
-  co_await WaitAll(all);
-  std::vector<T> results;
-  for (const Future<T>& operation : started) results.push_back(operation.Result());
+  std::vector<T> results(operations.size());
+  std::size_t next = 0;
+  std::vector<Task<>> lanes;
+  for (int lane = 0; lane < limit; ++lane) lanes.push_back(ExecuteNext(operations, next, results));
+  Task<> all = WaitAll(std::move(lanes));
+  co_await all;
   co_return results;
+}
+
+template <class T>
+Task<> DatasetLoader::ExecuteNext(std::vector<Task<T>>& operations, std::size_t& next, std::vector<T>& results) {
+  while (next < operations.size()) {
+    const std::size_t index = next++;
+    Task<T> operation = std::move(operations[index]);
+    T result = co_await operation;
+    results[index] = std::move(result);
+  }
 }
 
 }  // namespace Tevo::Components::Quarn
