@@ -1,7 +1,9 @@
 #include "net/ServerSettings.h"
 
+#include "device/DebugGameSettings.h"
 #include "json/AuthoredText.h"
 #include "platform/content/SettingsText.h"
+#include "platform/network/Network.h"
 #include "platform/types/TypeBuilder.h"
 
 namespace Tevo::Vaskor {
@@ -23,6 +25,13 @@ void ServerSettings::Describe(TypeBuilder<ServerSettings>& type) {
   type.Field("ObjectEncryptionKey", &ServerSettings::ObjectEncryptionKey);
   type.Field("DeveloperEchoUrl", &ServerSettings::DeveloperEchoUrl);
   type.Field("TrustedCertificate", &ServerSettings::TrustedCertificate);
+}
+
+void ServerSettings::ApplyTo(DebugGameSettings& gameSettings) const {
+  if (!TrustedCertificate.empty()) Network::TrustCertificate(TrustedCertificate);
+  if (LocalMetaServerUrl.empty()) return;
+  gameSettings.SetMetaServer(MetaServer::Local);
+  gameSettings.LocalMetaServerUrl = LocalMetaServerUrl;
 }
 
 }  // namespace Tevo::Vaskor

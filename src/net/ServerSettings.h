@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "device/fwd.h"
 #include "net/fwd.h"
 
 namespace Tevo::Vaskor {
@@ -11,6 +12,9 @@ namespace Tevo::Vaskor {
 struct ServerSettings {
   static ServerSettings Read();
   static void Describe(TypeBuilder<ServerSettings>& type);
+
+  /// Trusts the certificate, and chooses the local backend if there is one.
+  void ApplyTo(DebugGameSettings& gameSettings) const;
 
   /// The address whose answer means that the game is online.
   std::string PollSite;

@@ -8,8 +8,8 @@
 #include "platform/types/TypeBuilder.h"
 #include "run/flow/UIViewController.h"
 #include "startup/data/QuarnHelperAsync.h"
-#include "startup/items/StartupSteps.h"
 #include "startup/runner/BootstrapAsync.h"
+#include "startup/runner/WaitFor.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
 #include "ui/navigation/ViewConfig.h"
@@ -67,7 +67,7 @@ void RunSystemsBootstrapItemAsync::HandleOnPreparingRunChanged(bool preparing) {
 }
 
 Task<> RunSystemsBootstrapItemAsync::FailUnlessPrepared() {
-  Task<> preparation = StartupSteps::WaitFor([this] { return _hasEnteredHome; }, "The city could not be built.");
+  Task<> preparation = WaitFor([this] { return _hasEnteredHome; }, "The city could not be built.");
   try {
     co_await preparation;
   } catch (const InvalidOperationError&) {

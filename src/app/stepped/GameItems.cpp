@@ -15,7 +15,10 @@
 #include "platform/types/TypeBuilder.h"
 #include "run/flow/UIViewController.h"
 #include "startup/data/QuarnHelper.h"
-#include "startup/items/StartupSteps.h"
+#include "startup/items/BackendItems.h"
+#include "startup/items/LocalizationBootstrapItemAsync.h"
+#include "startup/items/MetaItems.h"
+#include "startup/runner/WaitFor.h"
 #include "startup/stepped/Bootstrap.h"
 #include "ui/navigation/ViewConfig.h"
 #include "ui/texts/ITranslationLoader.h"
@@ -30,9 +33,10 @@ void MetaBootstrapItem::Describe(TypeBuilder<MetaBootstrapItem>& type) {
 }
 
 Task<> MetaBootstrapItem::Work(bool isHardRefresh) {
-  StartupSteps::WarnOfDummyDataOnRealBackend(*_gameSettings);
+  MetaBootstrapItemAsync::WarnOfDummyDataOnRealBackend(*_gameSettings);
   if (!_quarnHelper->ApplyNewGamedata()) throw InvalidOperationError("Failed to load valid gamedata");
-  if (isHardRefresh && StartupSteps::BuildHub(_gameSettings->UseDummyMeta() || IsDebug(), _conflictViewConfig))
+  if (isHardRefresh &&
+      MetaBootstrapItemAsync::BuildHub(_gameSettings->UseDummyMeta() || IsDebug(), _conflictViewConfig))
     _onHubBuilt.Raise();
   // The tournament's first fetch comes before the age gate, and settles the player's country by the region.
   if (const auto regionItem = Bootstrap()->GetBootstrapItem<CheckRegionBootstrapItem>())
@@ -57,14 +61,14 @@ Task<> PlayerProfileBootstrapItem::Work(bool) {
 }
 
 Task<> LocalizationBootstrapItem::Work(bool) {
-  const Culture& language = StartupSteps::ChooseLoaderAndLanguage(*_gameSettings);
+  const Culture& language = LocalizationBootstrapItemAsync::ChooseLoaderAndLanguage(*_gameSettings);
   Localization::Instance().Loader().LoadCultureLanguage(language);
   co_return;
 }
 
 Task<> SocialBootstrapItem::Work(bool isHardRefresh) {
   if (isHardRefresh && !_gameSettings->UseDummyMeta()) {
-    co_await StartupSteps::InitializeSocialProviders();
+    co_await SocialBootstrapItemAsync::InitializeSocialProviders();
   }
 }
 
@@ -74,15 +78,14 @@ void AgeGateBootstrapItem::Describe(TypeBuilder<AgeGateBootstrapItem>& type) {
 }
 
 Task<> AgeGateBootstrapItem::Work(bool) {
-  GameStateManager& hub = GameStateManager::Instance();
   const auto regionItem = Bootstrap()->GetBootstrapItem<CheckRegionBootstrapItem>();
-  hub.LocalStorage().Region = regionItem ? regionItem->Region() : "";
-  if (hub.DataProtectionController().ShouldAskForDataConsent()) {
+  Hub::LocalStorage().Region = regionItem ? regionItem->Region() : "";
+  if (Hub::DataProtection().ShouldAskForDataConsent()) {
     StopWatch.Stop();
-    co_await StartupSteps::AskForAgeAndConsent(_ageGateView);
+    co_await AgeGateBootstrapItemAsync::AskForAgeAndConsent(_ageGateView);
     StopWatch.Restart();
   }
-  co_await StartupSteps::RegisterPlayer();
+  co_await AuthenticationBootstrapItemAsync::RegisterPlayer();
 }
 
 void AdManagerBootstrapItem::Describe(TypeBuilder<AdManagerBootstrapItem>& type) {
@@ -110,7 +113,7 @@ Task<> RunSystemsBootstrapItem::Work(bool isHardRefresh) {
   if (isHardRefresh && !_isSceneLoaded) {
     co_await LoadMainScene();
   }
-  Task<> preparation = StartupSteps::WaitFor([this] { return _isPrepared; }, "The city could not be built.");
+  Task<> preparation = WaitFor([this] { return _isPrepared; }, "The city could not be built.");
   if (isHardRefresh) {
     co_await preparation;
   }

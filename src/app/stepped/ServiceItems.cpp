@@ -4,13 +4,15 @@
 #include "account/client/MetaServiceHelper.h"
 #include "core/text/GameVersion.h"
 #include "device/DebugGameSettings.h"
+#include "net/ServerSettings.h"
 #include "net/gamedata/APIProvider.h"
 #include "net/online/OnlineStateHelper.h"
 #include "platform/console/Console.h"
 #include "platform/tasks/Task.h"
 #include "platform/types/TypeBuilder.h"
 #include "startup/data/QuarnHelper.h"
-#include "startup/items/StartupSteps.h"
+#include "startup/items/BackendItems.h"
+#include "startup/items/DeviceItems.h"
 
 namespace Tevo::Vaskor {
 
@@ -37,7 +39,7 @@ void CheckRegionBootstrapItem::Describe(TypeBuilder<CheckRegionBootstrapItem>& t
 }
 
 Task<> CheckRegionBootstrapItem::Work(bool isHardRefresh) {
-  if (isHardRefresh) _region = StartupSteps::DeviceRegion(_fallbackRegion);
+  if (isHardRefresh) _region = CheckRegionBootstrapItemAsync::DeviceRegion(_fallbackRegion);
   co_return;
 }
 
@@ -48,8 +50,8 @@ void ConfiguredBootstrapItem::Describe(TypeBuilder<ConfiguredBootstrapItem>& typ
 }
 
 Task<> AnalyticsSdkBootstrapItem::Work(bool) {
-  const bool isAvailable = co_await StartupSteps::CheckAnalyticsSdk(_gameSettings);
-  if (!isAvailable) throw InvalidOperationError(StartupSteps::MissingAnalyticsSdk);
+  const bool isAvailable = co_await AnalyticsSdkBootstrapItemAsync::CheckAnalyticsSdk(_gameSettings);
+  if (!isAvailable) throw InvalidOperationError(AnalyticsSdkBootstrapItemAsync::MissingAnalyticsSdk);
 }
 
 void QuarnBootstrapItem::Describe(TypeBuilder<QuarnBootstrapItem>& type) {
@@ -59,9 +61,10 @@ void QuarnBootstrapItem::Describe(TypeBuilder<QuarnBootstrapItem>& type) {
 
 void QuarnBootstrapItem::Initialize(Components::Bootstraps::Bootstrap& bootstrap) {
   VaskorBootstrapItem::Initialize(bootstrap);
-  const std::string pollSite = StartupSteps::ApplyServerSettings(*_gameSettings);
-  if (!pollSite.empty()) Common::OnlineStateHelper::Instance()->SetPollSite(pollSite);
-  StartupSteps::ConfigureBackendClient(*_gameSettings, *_gameVersion);
+  const ServerSettings servers = ServerSettings::Read();
+  servers.ApplyTo(*_gameSettings);
+  if (!servers.PollSite.empty()) Common::OnlineStateHelper::Instance()->SetPollSite(servers.PollSite);
+  QuarnBootstrapItemAsync::ConfigureBackendClient(*_gameSettings, *_gameVersion);
 }
 
 Task<> QuarnBootstrapItem::Work(bool) {
@@ -82,12 +85,12 @@ Task<> QuarnBootstrapItem::Work(bool) {
   Console::WriteInfo("[QuarnBootstrap] Setting Quarn Connection Mode to: {0}", isOnline ? "Online" : "Offline");
 }
 
-Task<> AuthenticationBootstrapItem::Work(bool) { return StartupSteps::SignIn(); }
+Task<> AuthenticationBootstrapItem::Work(bool) { return AuthenticationBootstrapItemAsync::SignIn(); }
 
 Task<> AssetBundleSystemBootstrapItem::Work(bool) {
   const bool hasHash = _quarnHelper->QuarnConnectionMode == QuarnConnectionMode::Online && _quarnHelper->Dataset();
   const std::string hash = hasHash ? _quarnHelper->Dataset()->ClientManifest.Assetbundle : "";
-  co_await StartupSteps::InitializeAssetBundles(hash);
+  co_await AssetBundleSystemBootstrapItemAsync::InitializeAssetBundles(hash);
   Console::WriteInfo("Asset bundle system initialized");
 }
 

@@ -21,7 +21,7 @@
 #include "platform/types/TypeBuilder.h"
 #include "run/flow/ShowView.h"
 #include "startup/data/QuarnHelperAsync.h"
-#include "startup/items/StartupSteps.h"
+#include "startup/items/BackendItems.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/ViewConfig.h"
 #include "ui/panels/UIDialogWindow.h"
@@ -173,7 +173,7 @@ void DebugSettingsSlice::ClearProfile() {
   const auto forgetPlayer = [] {
     GameStateManager::Instance().ClearLocalSave();
     AuthenticationHelper::Instance().SignOutCurrentUser();
-    Preferences::DeleteKey(StartupSteps::HasUserPrefsKey);
+    Preferences::DeleteKey(AuthenticationBootstrapItemAsync::HasUserPrefsKey);
     Preferences::Save();
   };
   // Last of all, as those who hear that the game ends still save the profile.

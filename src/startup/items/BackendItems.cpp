@@ -1,6 +1,8 @@
 #include "startup/items/BackendItems.h"
 
+#include "account/auth/AuthenticationHelper.h"
 #include "account/client/MetaServiceHelper.h"
+#include "assets/bundles/AssetBundleSystem.h"
 #include "controllers/Hub.h"
 #include "controllers/profile/BaseProfileMetaController.h"
 #include "core/text/GameVersion.h"
@@ -8,10 +10,11 @@
 #include "meta/GameDataManager.h"
 #include "meta/profile/ProfileState.h"
 #include "net/online/OnlineStateHelperAsync.h"
+#include "platform/storage/Preferences.h"
 #include "platform/tasks/Task.h"
 #include "platform/types/TypeBuilder.h"
 #include "startup/data/QuarnHelperAsync.h"
-#include "startup/items/StartupSteps.h"
+#include "startup/runner/WaitFor.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -35,7 +38,7 @@ void QuarnBootstrapItemAsync::Describe(TypeBuilder<QuarnBootstrapItemAsync>& typ
 void QuarnBootstrapItemAsync::Initialize(BootstrapAsync* bootstrap) {
   VaskorBootstrapItemAsync::Initialize(bootstrap);
   const QuarnHelperAsync& quarn = QuarnHelperAsync::Instance();
-  StartupSteps::ConfigureBackendClient(*quarn.GameSettings(), *quarn.GameVersion());
+  ConfigureBackendClient(*quarn.GameSettings(), *quarn.GameVersion());
 }
 
 Task<> QuarnBootstrapItemAsync::Refresh(bool isHardRefresh) {
@@ -51,6 +54,12 @@ Task<> QuarnBootstrapItemAsync::Refresh(bool isHardRefresh) {
   NotifyItemFinished(true);
 }
 
+void QuarnBootstrapItemAsync::ConfigureBackendClient(const DebugGameSettings& gameSettings,
+                                                     const Common::GameVersion& gameVersion) {
+  MetaServiceHelper::Instance().ShowDebugLogs = gameSettings.ShowMetaDebugLogs;
+  MetaServiceHelper::Instance().SetClientVersionHeader(gameVersion.GetCleanVersion());
+}
+
 Task<> QuarnBootstrapItemAsync::WaitForReachability() const {
   const auto online = Common::OnlineStateHelperAsync::Instance();
   if (!online || online->IsNetworkAvailable()) co_return;
@@ -64,8 +73,27 @@ Task<> QuarnBootstrapItemAsync::WaitForReachability() const {
 
 Task<> AuthenticationBootstrapItemAsync::Refresh(bool isHardRefresh) {
   co_await VaskorBootstrapItemAsync::Refresh(isHardRefresh);
-  co_await StartupSteps::SignIn();
+  co_await SignIn();
   NotifyItemFinished(true);
+}
+
+Task<> AuthenticationBootstrapItemAsync::SignIn() {
+  AuthenticationHelper& authentication = AuthenticationHelper::Instance();
+  if (!authentication.IsInitialized()) {
+    co_await authentication.InitializeAuthenticationAsync();
+  }
+  if (authentication.IsSignedIn() && !Preferences::HasKey(HasUserPrefsKey)) authentication.SignOutCurrentUser();
+}
+
+Task<> AuthenticationBootstrapItemAsync::RegisterPlayer() {
+  AuthenticationHelper& authentication = AuthenticationHelper::Instance();
+  if (authentication.IsSignedIn()) co_return;
+  co_await authentication.SignInAnonymouslyAsync();
+  if (!Preferences::HasKey(HasUserPrefsKey)) {  // Offline, every visit to the home screen comes here.
+    Preferences::SetInt(HasUserPrefsKey, 1);
+    Preferences::Save();
+  }
+  if (authentication.IsSignedIn()) GameStateManager::Instance().HandleNewAccount();
 }
 
 Task<> SynchronizationBootstrapItemAsync::Refresh(bool isHardRefresh) {
@@ -74,13 +102,13 @@ Task<> SynchronizationBootstrapItemAsync::Refresh(bool isHardRefresh) {
   QuarnHelperAsync& quarn = QuarnHelperAsync::Instance();
   Meta::GameDataManager& data = Meta::GameDataManager::Instance();
   if (!quarn.GameSettings()->UseDummyMeta()) {
-    Task<> profile = StartupSteps::WaitFor(HasProfileId, "The player's profile could not be loaded.");
+    Task<> profile = WaitFor(HasProfileId, "The player's profile could not be loaded.");
     co_await profile;
   }
 
   const bool usesDummyData = quarn.GameSettings()->GameDataType == GameDataType::Dummy;
   if (!usesDummyData) {
-    Task<> dataset = StartupSteps::WaitFor(HasDatasetLoadEnded, noGameData);
+    Task<> dataset = WaitFor(HasDatasetLoadEnded, noGameData);
     co_await dataset;
   }
   if (usesDummyData ? !data.HasData() : quarn.PendingApply()) {
@@ -99,8 +127,20 @@ Task<> AssetBundleSystemBootstrapItemAsync::Refresh(bool isHardRefresh) {
   const QuarnHelperAsync& quarn = QuarnHelperAsync::Instance();
   const bool hasHash = quarn.QuarnConnectionMode == QuarnConnectionMode::Online && quarn.Manifest();
   const std::string hash = hasHash ? quarn.Manifest()->Assetbundle : "";
-  co_await StartupSteps::InitializeAssetBundles(hash);
+  co_await InitializeAssetBundles(hash);
   NotifyItemFinished(true);
+}
+
+Task<> AssetBundleSystemBootstrapItemAsync::InitializeAssetBundles(std::string quarnHash) {
+  const Handle<AssetBundleSystem> bundles = AssetBundleSystem::Instance();
+  if (!quarnHash.empty()) bundles->QuarnHash = quarnHash;
+  if (bundles->IsInitialized()) co_return;
+  const auto hasEnded = std::make_shared<bool>(false);
+  bundles->InitializeAsync([hasEnded] { *hasEnded = true; });
+  const std::function<bool()> isOver = [hasEnded] { return *hasEnded; };
+  constexpr const char* failure = "The game's content could not be opened.";
+  co_await WaitFor(isOver, failure);
+  if (!bundles->IsInitialized()) throw InvalidOperationError(failure);
 }
 
 }  // namespace Tevo::Vaskor

@@ -2,7 +2,8 @@
 
 #include "startup/runner/VaskorBootstrapItemAsync.h"
 
-// The start-up items that connect the game to its servers and its data.
+// The start-up items that connect the game to its servers and its data. Their static operations also serve the items
+// of the frame-stepped runner.
 namespace Tevo::Vaskor {
 
 /// Starts the loading of game data, points the backend client at its server, and decides whether the game is online.
@@ -12,6 +13,7 @@ class QuarnBootstrapItemAsync : public VaskorBootstrapItemAsync {
 
   void Initialize(BootstrapAsync* bootstrap) override;
   Task<> Refresh(bool isHardRefresh) override;
+  static void ConfigureBackendClient(const DebugGameSettings& gameSettings, const Common::GameVersion& gameVersion);
 
  private:
   std::string_view AnalyticsName() const override { return "Quarn"; }
@@ -23,7 +25,14 @@ class QuarnBootstrapItemAsync : public VaskorBootstrapItemAsync {
 
 class AuthenticationBootstrapItemAsync : public VaskorBootstrapItemAsync {
  public:
+  /// The preference that is set once the player was registered.
+  static constexpr const char* HasUserPrefsKey = "hasUser";
+
   Task<> Refresh(bool isHardRefresh) override;
+  /// Keeps the stored user, unless the preferences have been wiped.
+  static Task<> SignIn();
+  /// Makes an anonymous user for a player without one. Nobody gets an account before he was asked for his age.
+  static Task<> RegisterPlayer();
 
  private:
   std::string_view AnalyticsName() const override { return "Authentication"; }
@@ -41,6 +50,8 @@ class SynchronizationBootstrapItemAsync : public VaskorBootstrapItemAsync {
 class AssetBundleSystemBootstrapItemAsync : public VaskorBootstrapItemAsync {
  public:
   Task<> Refresh(bool isHardRefresh) override;
+  /// Throws when the system cannot be started. An empty hash leaves the present one.
+  static Task<> InitializeAssetBundles(std::string quarnHash);
 
  private:
   std::string_view AnalyticsName() const override { return "AssetBundleSystem"; }

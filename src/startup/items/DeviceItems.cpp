@@ -1,12 +1,18 @@
 #include "startup/items/DeviceItems.h"
 
+#include "account/Completion.h"
+#include "analytics/AnalyticsWrapper.h"
 #include "assets/pooling/PoolManager.h"
 #include "device/DebugGameSettings.h"
 #include "device/environments/EnvironmentHandler.h"
+#include "logging/LogManager.h"
 #include "platform/console/Console.h"
+#include "platform/services/IAnalytics.h"
+#include "platform/services/Services.h"
 #include "platform/tasks/Task.h"
+#include "platform/text/Culture.h"
+#include "platform/text/Text.h"
 #include "platform/types/TypeBuilder.h"
-#include "startup/items/StartupSteps.h"
 
 namespace Tevo::Vaskor {
 
@@ -32,8 +38,13 @@ void CheckRegionBootstrapItemAsync::Describe(TypeBuilder<CheckRegionBootstrapIte
 
 Task<> CheckRegionBootstrapItemAsync::Refresh(bool isHardRefresh) {
   co_await VaskorBootstrapItemAsync::Refresh(isHardRefresh);
-  _region = StartupSteps::DeviceRegion(_fallbackRegion);
+  _region = DeviceRegion(_fallbackRegion);
   NotifyItemFinished(true);
+}
+
+std::string CheckRegionBootstrapItemAsync::DeviceRegion(const std::string& fallback) {
+  const std::string region = Culture::Current().Region();
+  return ToLower(region.empty() ? fallback : region);
 }
 
 Task<> EnvironmentsBootstrapItemAsync::Refresh(bool isHardRefresh) {
@@ -55,8 +66,17 @@ Task<> AnalyticsSdkBootstrapItemAsync::Refresh(bool isHardRefresh) {
 }
 
 Task<> AnalyticsSdkBootstrapItemAsync::InitializeAnalyticsSdk() {
-  const bool isAvailable = co_await StartupSteps::CheckAnalyticsSdk(_gameSettings);
-  if (!isAvailable) Console::WriteError(StartupSteps::MissingAnalyticsSdk);
+  const bool isAvailable = co_await CheckAnalyticsSdk(_gameSettings);
+  if (!isAvailable) Console::WriteError(MissingAnalyticsSdk);
+}
+
+Task<bool> AnalyticsSdkBootstrapItemAsync::CheckAnalyticsSdk(Handle<DebugGameSettings> gameSettings) {
+  const Completion<bool> check;
+  Services::Get<IAnalytics>().CheckDependencies(check.Callback());
+  const bool isAvailable = co_await check;
+  Analytics::AnalyticsWrapper::SetAnalyticsEnabled(isAvailable && !gameSettings->UsingDebugMeta());
+  Components::Logging::LogManager::Instance().ForwardToCrashReports(isAvailable);
+  co_return isAvailable;
 }
 
 }  // namespace Tevo::Vaskor

@@ -4,7 +4,8 @@
 
 #include "startup/runner/VaskorBootstrapItemAsync.h"
 
-// The start-up items that prepare the device's side.
+// The start-up items that prepare the device's side. Their static operations also serve the items of the frame-stepped
+// runner.
 namespace Tevo::Vaskor {
 
 /// Only reports its step: the check itself runs beside the refresh.
@@ -33,6 +34,8 @@ class CheckRegionBootstrapItemAsync : public VaskorBootstrapItemAsync {
   /// In lower case; empty until the first refresh.
   const std::string& Region() const { return _region; }
   Task<> Refresh(bool isHardRefresh) override;
+  /// The region of the device's locale, in lower case.
+  static std::string DeviceRegion(const std::string& fallback);
 
  private:
   std::string_view AnalyticsName() const override { return "CheckRegion"; }
@@ -54,9 +57,14 @@ class EnvironmentsBootstrapItemAsync : public VaskorBootstrapItemAsync {
 /// Starts the check of the analytics service, and does not wait for it.
 class AnalyticsSdkBootstrapItemAsync : public VaskorBootstrapItemAsync {
  public:
+  static constexpr const char* MissingAnalyticsSdk =
+      "Could not resolve all AnalyticsSdk dependencies: UnavailableOther";
+
   static void Describe(TypeBuilder<AnalyticsSdkBootstrapItemAsync>& type);
 
   Task<> Refresh(bool isHardRefresh) override;
+  /// Switches the collection of events on or off, and gives whether the analytics service has all that it needs.
+  static Task<bool> CheckAnalyticsSdk(Handle<DebugGameSettings> gameSettings);
 
  private:
   std::string_view AnalyticsName() const override { return "AnalyticsSdk"; }

@@ -3,6 +3,9 @@
 #include <algorithm>
 
 #include "device/DebugGameSettings.h"
+#include "meta/GameDataManager.h"
+#include "meta/data/ServiceData.h"
+#include "net/gamedata/QuarnTranslationLoader.h"
 #include "platform/console/Console.h"
 #include "platform/content/bundles/AssetBundle.h"
 #include "platform/content/bundles/BundleRequest.h"
@@ -11,8 +14,7 @@
 #include "platform/text/Culture.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/fonts/FontLibrary.h"
-#include "startup/items/StartupSteps.h"
-#include "ui/texts/ITranslationLoader.h"
+#include "ui/texts/LatestTranslationLoader.h"
 #include "ui/texts/Localization.h"
 #include "ui/texts/LocalizationPrefs.h"
 
@@ -31,12 +33,22 @@ void LocalizationBootstrapItemAsync::Describe(TypeBuilder<LocalizationBootstrapI
 
 Task<> LocalizationBootstrapItemAsync::Refresh(bool isHardRefresh) {
   co_await VaskorBootstrapItemAsync::Refresh(isHardRefresh);
-  StartupSteps::ChooseLoaderAndLanguage(*_gameSettings);
+  ChooseLoaderAndLanguage(*_gameSettings);
   Task<> loading = LoadFontsForSelectedLanguageAsync();
   co_await loading;
   _isDone = true;
   Done.Raise();
   NotifyItemFinished(true);
+}
+
+const Culture& LocalizationBootstrapItemAsync::ChooseLoaderAndLanguage(const DebugGameSettings& gameSettings) {
+  Localization& texts = Localization::Instance();
+  if (gameSettings.LocalizationType == LocalizationLoaderType::Resources ||
+      gameSettings.GameDataType == GameDataType::Dummy)
+    texts.SetLoader(std::make_shared<Components::Localization::LatestTranslationLoader>(texts));
+  else
+    texts.SetLoader(std::make_shared<QuarnTranslationLoader>(texts, Meta::GameDataManager::Instance().Localization()));
+  return Components::Localization::LocalizationPrefs::ChooseLanguage(texts.Loader());
 }
 
 void LocalizationBootstrapItemAsync::LoadFontsForSelectedLanguage(Action<> onFontsLoaded) {

@@ -8,6 +8,7 @@
 
 namespace Platform {
 class AssetBundle;
+class Culture;
 class Font;
 }  // namespace Platform
 
@@ -38,6 +39,8 @@ class LocalizationBootstrapItemAsync : public VaskorBootstrapItemAsync {
   bool IsDone() const { return _isDone; }
 
   Task<> Refresh(bool isHardRefresh) override;
+  /// Sets the source of translations that the debug settings ask for, and chooses and saves the language.
+  static const Culture& ChooseLoaderAndLanguage(const DebugGameSettings& gameSettings);
   /// Loads the saved language and its fonts. There is no callback after a failure.
   void LoadFontsForSelectedLanguage(Action<> onFontsLoaded);
   Task<> LoadFontsForSelectedLanguageAsync(Action<> onFontsLoaded = nullptr);

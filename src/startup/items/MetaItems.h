@@ -3,7 +3,8 @@
 #include "platform/events/DesignerEvent.h"
 #include "startup/runner/VaskorBootstrapItemAsync.h"
 
-// The start-up items that bring up the game around the run.
+// The start-up items that bring up the game around the run. Their static operations also serve the items of the
+// frame-stepped runner.
 namespace Tevo::Vaskor {
 
 /// Builds the hub; with the offline controllers when the debug settings or the item's own debug switch say so.
@@ -12,6 +13,9 @@ class MetaBootstrapItemAsync : public VaskorBootstrapItemAsync {
   static void Describe(TypeBuilder<MetaBootstrapItemAsync>& type);
 
   Task<> Refresh(bool isHardRefresh) override;
+  static void WarnOfDummyDataOnRealBackend(const DebugGameSettings& gameSettings);
+  /// False when the hub was there already.
+  static bool BuildHub(bool useDummyLayer, Handle<UI::ViewConfig> conflictView);
 
  private:
   std::string_view AnalyticsName() const override { return "Meta"; }
@@ -36,6 +40,8 @@ class SocialBootstrapItemAsync : public VaskorBootstrapItemAsync {
   static void Describe(TypeBuilder<SocialBootstrapItemAsync>& type);
 
   Task<> Refresh(bool isHardRefresh) override;
+  /// A service that fails or takes long holds nothing up: it comes later, or not at all.
+  static Task<> InitializeSocialProviders();
 
  private:
   std::string_view AnalyticsName() const override { return "Social"; }
@@ -51,6 +57,8 @@ class AgeGateBootstrapItemAsync : public VaskorBootstrapItemAsync {
 
   void Initialize(BootstrapAsync* bootstrap) override;
   Task<> Refresh(bool isHardRefresh) override;
+  /// Opens the age gate, and ends when the player has answered and the gate has closed.
+  static Task<> AskForAgeAndConsent(Handle<UI::ViewConfig> ageGateView);
 
  private:
   std::string_view AnalyticsName() const override { return "AgeGate"; }

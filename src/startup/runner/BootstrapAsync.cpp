@@ -8,6 +8,7 @@
 #include "core/text/GameVersion.h"
 #include "device/DebugGameSettings.h"
 #include "device/rating/DeviceRatingSystem.h"
+#include "net/ServerSettings.h"
 #include "net/online/OnlineStateHelperAsync.h"
 #include "platform/base/ScopeExit.h"
 #include "platform/console/Console.h"
@@ -19,7 +20,6 @@
 #include "platform/tasks/Task.h"
 #include "platform/types/TypeBuilder.h"
 #include "startup/data/QuarnHelperAsync.h"
-#include "startup/items/StartupSteps.h"
 
 namespace Tevo::Vaskor {
 
@@ -55,8 +55,9 @@ void BootstrapAsync::Initialize() {
   if (std::exchange(_isInitialized, true))
     return Console::WriteWarning("{0}.Initialize() Failed. Cannot call when already initialized.", Name());
   _httpClient = std::make_shared<HttpClient>();
-  const std::string pollSite = StartupSteps::ApplyServerSettings(*_gameSettings);
-  if (!pollSite.empty()) Common::OnlineStateHelperAsync::Instance()->SetPollSite(pollSite);
+  const ServerSettings servers = ServerSettings::Read();
+  servers.ApplyTo(*_gameSettings);
+  if (!servers.PollSite.empty()) Common::OnlineStateHelperAsync::Instance()->SetPollSite(servers.PollSite);
   Common::OnlineStateHelperAsync::Instance()->Initialize(_httpClient);
   MetaServiceHelper::CreateInstance(_httpClient);
   GamedataReferenceServiceHelper::CreateInstance(_httpClient);
