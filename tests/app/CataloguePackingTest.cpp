@@ -74,8 +74,8 @@ TEST_F(CataloguePacking, RefusesAnEntryWithoutArtOfItsOwnAndAGoalThatCannotBeMet
        "WordysComplete needs spawnId_LetterHuntCharacter"},
       {[](Data data) { data.Missions()->StorySets[2].Missions[0].Target = MissionTarget::None; },
        "story/2 asks for None"},
-      {[](Data data) { LastGoalOf(data, AchievementType::OwnBoards) = 14; },
-       "OwnBoards can be counted no further than 13"},
+      {[](Data data) { LastGoalOf(data, AchievementType::OwnBoards) = int(data.Boards()->Boards.size()) + 1; },
+       "OwnBoards can be counted no further than"},
   };
 
   Build([&](const BuiltContent& content) {
