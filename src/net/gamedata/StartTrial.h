@@ -6,9 +6,9 @@
 
 namespace Tevo::Components::Quarn {
 
-/// Keeps a set of game data that ends the game while it starts from doing so at every start. The set is noted on the
-/// device before a start runs on it, and crossed out when that start has succeeded. A start that finds its set noted
-/// passes over it. The one after that tries it once more, because the player may have ended the game himself.
+/// Protects the player from a set of game data that crashes the game while it starts. The set's name is written to the
+/// device before a start runs on it, and deleted when that start has succeeded. A start that finds the name of its set
+/// there passes over that set. The next start tries it once more, because the player may have ended the game himself.
 class StartTrial {
  public:
   /// Once for each start of the program, before anything else.

@@ -6,7 +6,7 @@
 namespace Tevo::Common {
 namespace {
 
-/// Until a poll has failed, every call waits for a network that may be gone.
+/// While a poll is under way calls are sent, and each of them hangs when the network is gone.
 constexpr TimeSpan LongestPoll = TimeSpan::FromSeconds(10);
 
 /// "Sun, 06 Nov 1994 08:49:37 GMT"
