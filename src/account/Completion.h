@@ -6,7 +6,7 @@
 
 namespace Tevo::Vaskor {
 
-/// Makes an operation that calls back into one that can be awaited. Only the first call counts.
+/// Lets a task wait for an operation that has a callback. Only the first call counts.
 ///
 ///     const Completion<bool> isDone;
 ///     service.Authenticate(isDone.Callback());
@@ -28,7 +28,7 @@ class Completion {
   CompletionSource<T> _source;
 };
 
-/// The other way round: starts a task and calls back with its result. An error is logged, and counts as false.
+/// The other way round: starts a task, and calls back with its result. An error is logged, and counts as false.
 void StartAndReport(Task<bool> work, Action<bool> onDone);
 
 }  // namespace Tevo::Vaskor

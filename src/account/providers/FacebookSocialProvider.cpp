@@ -65,7 +65,7 @@ Task<> FacebookSocialProvider::LearnName() {
     const std::string name = co_await RequestNameAsync(userId);
     if (UserID() == userId) SetSignedIn(userId, name);
   } catch (const CancelledError&) {
-    // Then he stays nameless.
+    // The name stays empty.
   }
 }
 

@@ -30,7 +30,7 @@ struct User {
   std::vector<Link> links;
 };
 
-/// Lasts long, and buys new identity tokens.
+/// Valid for a long time; the backend gives new identity tokens for it.
 struct RefreshToken {
   static RefreshToken Invalid() { return {}; }
   static RefreshToken FromString(std::string data) { return {std::move(data)}; }
@@ -40,7 +40,7 @@ struct RefreshToken {
   std::string Data;
 };
 
-/// Lasts a short while, and goes with every call as its bearer token.
+/// Valid for a short time; every call carries it as its bearer token.
 struct IdentityToken {
   static IdentityToken Invalid() { return {}; }
   static IdentityToken FromString(std::string data, int ttl) { return {std::move(data), true, ttl}; }

@@ -23,14 +23,14 @@ DownloadResult ResultOfDownload(const HttpResponse& response) {
   return {isOffline ? DownloadError::Offline : DownloadError::Unknown, response.Reason};
 }
 
-std::string AddressOnHost(const std::string& hostname, std::initializer_list<std::string_view> steps) {
-  std::string address = "https://" + hostname + "/v1.0";
+std::string AddressOnHost(std::string_view hostname, std::initializer_list<std::string_view> steps) {
+  std::string address = Format("https://{0}/v1.0", hostname);
   for (const std::string_view step : steps) address += '/' + EscapeForUrl(step);
   return address;
 }
 
 /// For the last step of an address, which may be a path itself.
-std::string EscapeBetweenSlashes(const std::string& path) { return Replace(EscapeForUrl(path), "%2F", "/"); }
+std::string EscapeBetweenSlashes(std::string_view path) { return Replace(EscapeForUrl(path), "%2F", "/"); }
 
 }  // namespace
 
@@ -45,26 +45,29 @@ Task<DownloadResult> HttpClientDownloader::Download(std::string address, std::op
   co_return ResultOfDownload(response);
 }
 
-std::string DownloadURL::ForClientManifest(Text hostname, Text game, Text version, Text platform, Text secret) {
+std::string DownloadURL::ForClientManifest(std::string_view hostname, std::string_view game, std::string_view version,
+                                           std::string_view platform, std::string_view secret) {
   return AddressOnHost(hostname, {game, version, platform, secret, "manifest.json"});
 }
 
-std::string DownloadURL::ForGamedataManifest(Text hostname, Text game, Text key) {
-  return ForGamedataReference(hostname, game, key + "/manifest.json");
+std::string DownloadURL::ForGamedataManifest(std::string_view hostname, std::string_view game, std::string_view key) {
+  return ForGamedataReference(hostname, game, Format("{0}/manifest.json", key));
 }
 
-std::string DownloadURL::ForGamedataObject(Text hostname, Text game, Text key, Text filename) {
-  return ForGamedataReference(hostname, game, key + '/' + filename);
+std::string DownloadURL::ForGamedataObject(std::string_view hostname, std::string_view game, std::string_view key,
+                                           std::string_view filename) {
+  return ForGamedataReference(hostname, game, Format("{0}/{1}", key, filename));
 }
 
-std::string DownloadURL::ForGamedataReference(Text hostname, Text game, Text reference) {
+std::string DownloadURL::ForGamedataReference(std::string_view hostname, std::string_view game,
+                                              std::string_view reference) {
   return AddressOnHost(hostname, {game}) + '/' + EscapeBetweenSlashes(reference);
 }
 
-std::string DownloadURL::Redacted(Text address) {
+std::string DownloadURL::Redacted(std::string_view address) {
   // "https:", "", host, "v1.0", game, version, platform, secret, "manifest.json"
   const std::vector<std::string> steps = Split(address, '/');
-  if (steps.size() != 9 || steps[8] != "manifest.json") return address;
+  if (steps.size() != 9 || steps[8] != "manifest.json") return std::string(address);
   const std::size_t secretStart = address.size() - steps[8].size() - 1 - steps[7].size();
   return std::string(address).replace(secretStart, steps[7].size(), ClientIdentifier::HiddenSecret);
 }

@@ -3,6 +3,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <string_view>
 
 #include "net/records/NullLogger.h"
 #include "net/records/Result.h"
@@ -45,13 +46,14 @@ class HttpClientDownloader final : public IDownloader {
 /// The addresses of the game-data services. Names come from downloaded manifests, so they are escaped.
 namespace DownloadURL {
 
-using Text = const std::string&;
-std::string ForClientManifest(Text hostname, Text game, Text version, Text platform, Text secret);
-std::string ForGamedataManifest(Text hostname, Text game, Text key);
-std::string ForGamedataObject(Text hostname, Text game, Text key, Text filename);
-std::string ForGamedataReference(Text hostname, Text game, Text reference);
+std::string ForClientManifest(std::string_view hostname, std::string_view game, std::string_view version,
+                              std::string_view platform, std::string_view secret);
+std::string ForGamedataManifest(std::string_view hostname, std::string_view game, std::string_view key);
+std::string ForGamedataObject(std::string_view hostname, std::string_view game, std::string_view key,
+                              std::string_view filename);
+std::string ForGamedataReference(std::string_view hostname, std::string_view game, std::string_view reference);
 /// For logs: the address of a client manifest without its secret, and any other as it is.
-std::string Redacted(Text address);
+std::string Redacted(std::string_view address);
 
 }  // namespace DownloadURL
 }  // namespace Tevo::Components::Quarn

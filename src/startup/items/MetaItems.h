@@ -50,7 +50,8 @@ class SocialBootstrapItemAsync : public VaskorBootstrapItemAsync {
   Handle<PushNotificationsSystem> _notificationsSystem;
 };
 
-/// Stores the region, waits for the player's age and consent when they are needed, and then sees to his account.
+/// Stores the region, waits for the player's age and consent when they are needed, and then registers him if he has
+/// no account.
 class AgeGateBootstrapItemAsync : public VaskorBootstrapItemAsync {
  public:
   static void Describe(TypeBuilder<AgeGateBootstrapItemAsync>& type);

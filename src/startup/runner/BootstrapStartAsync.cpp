@@ -17,7 +17,7 @@ void BootstrapStartAsync::Describe(TypeBuilder<BootstrapStartAsync>& type) {
 void BootstrapStartAsync::HandleStart() { StartRoutine(RunStart()); }
 
 Task<> BootstrapStartAsync::RunStart() {
-  // Without that runner, the scene was loaded by one that has done its work.
+  // There is none when the frame-stepped runner has loaded this scene, which it does at its end.
   while (BootstrapAsync::Instance() && !BootstrapAsync::Instance()->MainBootstraped) {
     co_await NextFrame();
   }

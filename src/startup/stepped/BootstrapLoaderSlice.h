@@ -25,7 +25,7 @@ class BootstrapItemStateInfo : public UI::StateInfo {
   Handle<Bootstraps::BootstrapItem> _bootstrapItem;
 };
 
-/// The loading view of the frame-stepped runner: the current item's class, its progress, and what it complains of.
+/// The loading view of the frame-stepped runner: the current item's class, its progress, and its error.
 class BootstrapLoaderSlice : public UI::Slice {
  public:
   static inline const Color ErrorColor{1, 0, 0, 1};
