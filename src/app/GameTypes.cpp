@@ -11,6 +11,7 @@
 #include "core/CoreTypes.h"
 #include "debug/DebugTypes.h"
 #include "device/DeviceTypes.h"
+#include "events/EventsTypes.h"
 #include "json/JsonTypes.h"
 #include "logging/LoggingTypes.h"
 #include "meta/MetaTypes.h"
@@ -39,6 +40,7 @@ void RegisterGameTypes() {
   RegisterServicesTypes();
   RegisterDeviceTypes();
   RegisterStateMachinesTypes();
+  RegisterEventsTypes();
   RegisterMetaTypes();
   RegisterAssetsTypes();
   RegisterRunnerTypes();

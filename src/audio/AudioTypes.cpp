@@ -13,8 +13,8 @@
 #include "audio/settings/AudioSettingsAsset.h"
 #include "audio/triggers/AudioPlayableMultiTrigger.h"
 #include "audio/triggers/ChannelEventType.h"
+#include "events/EventsTypes.h"
 #include "platform/types/TypeBuilder.h"
-#include "statemachines/StateMachinesTypes.h"
 
 namespace Tevo {
 namespace {
@@ -42,7 +42,7 @@ void RegisterAudioEnums() {
 
 void RegisterAudioTypes() {
   using namespace Components::Audio;
-  RegisterStateMachinesTypes();
+  RegisterEventsTypes();
   RegisterAssetsTypes();
   RegisterAudioEnums();
   RegisterAll<AudioSampleAsset, AudioVariationAsset, PlayAudioSettingsAsset, StopAudioSettingsAsset>();

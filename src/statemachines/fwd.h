@@ -25,13 +25,3 @@ namespace Tevo::Components::VisualStateMachine::Schematic {
 class MachineBuilder;
 struct StateMachineSchematic;
 }  // namespace Tevo::Components::VisualStateMachine::Schematic
-
-namespace Tevo::Components::Events {
-class EventInvoker;
-class EventType;
-}  // namespace Tevo::Components::Events
-
-namespace Tevo::Components::AnimationEvents {
-class AnimationClipEventType;
-class AnimationEventsHandler;
-}  // namespace Tevo::Components::AnimationEvents

@@ -1,8 +1,8 @@
 #include "visuals/VisualsTypes.h"
 
 #include "art/ArtTypes.h"
+#include "events/EventsTypes.h"
 #include "platform/types/TypeBuilder.h"
-#include "statemachines/StateMachinesTypes.h"
 #include "track/TrackTypes.h"
 #include "visuals/animation/AnimationEventBridge.h"
 #include "visuals/animation/AnimationOverrideSet.h"
@@ -131,7 +131,7 @@ void RegisterEffects() {
 void RegisterVisualsTypes() {
   RegisterTrackTypes();
   RegisterArtTypes();
-  RegisterStateMachinesTypes();
+  RegisterEventsTypes();
   RegisterAnimatorBehaviours();
   RegisterMeshTools();
   RegisterModels();

@@ -6,6 +6,7 @@
 #include "audio/mixer/UIAudioUtility.h"
 #include "audio/triggers/AudioPlayableMultiTrigger.h"
 #include "core/channels/EventChannel.h"
+#include "events/types/EventTypes.h"
 #include "platform/content/Resources.h"
 #include "platform/objects/Instantiate.h"
 #include "platform/ui/graphics/Image.h"

@@ -5,6 +5,7 @@
 #include "audio/AudioLog.h"
 #include "audio/playables/AudioPlayable.h"
 #include "core/reflection/ToStringObject.h"
+#include "events/types/EventTypes.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/widgets/Control.h"
 

@@ -5,7 +5,6 @@
 
 #include "audio/triggers/AudioPlayableTriggerObject.h"
 #include "platform/objects/Component.h"
-#include "statemachines/events/EventTypes.h"
 
 namespace Tevo::Components::Audio {
 

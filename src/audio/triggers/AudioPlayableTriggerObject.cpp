@@ -10,8 +10,8 @@
 #include "audio/settings/AudioSettingsAsset.h"
 #include "core/errors/Exceptions.h"
 #include "core/reflection/ToStringObject.h"
+#include "events/types/EventType.h"
 #include "platform/types/TypeBuilder.h"
-#include "statemachines/events/EventType.h"
 
 namespace Tevo::Components::Audio {
 

@@ -4,8 +4,8 @@
 #include <string>
 
 #include "audio/fwd.h"
+#include "events/fwd.h"
 #include "platform/events/DesignerEvent.h"
-#include "statemachines/fwd.h"
 
 namespace Tevo::Components::Audio {
 

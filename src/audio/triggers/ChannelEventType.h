@@ -1,7 +1,7 @@
 #pragma once
 
 #include "audio/fwd.h"
-#include "statemachines/events/EventType.h"
+#include "events/types/EventType.h"
 
 namespace Tevo::Components::Audio {
 

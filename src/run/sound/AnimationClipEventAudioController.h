@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "audio/fwd.h"
-#include "statemachines/clips/AnimationEventsHandler.h"
+#include "events/clips/AnimationEventsHandler.h"
 
 namespace Tevo::Vaskor {
 

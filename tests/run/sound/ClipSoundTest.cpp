@@ -1,5 +1,6 @@
 #include "audio/assets/AudioSampleAsset.h"
 #include "core/variables/Variables.h"
+#include "events/clips/AnimationEventsHandler.h"
 #include "harness/AudioFixture.h"
 #include "harness/Content.h"
 #include "platform/animation/AnimationClip.h"
@@ -8,7 +9,6 @@
 #include "run/RunTypes.h"
 #include "run/sound/AnimationClipEventAudioController.h"
 #include "run/sound/AudioFader.h"
-#include "statemachines/clips/AnimationEventsHandler.h"
 
 namespace Tevo::Vaskor {
 namespace {

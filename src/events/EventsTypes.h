@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Tevo {
+
+void RegisterEventsTypes();
+
+}  // namespace Tevo
