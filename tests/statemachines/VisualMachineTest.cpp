@@ -30,6 +30,7 @@ struct Timer : StateBehaviour {
     type.Base<StateBehaviour>();
     type.Field("Updates", &Timer::Updates);
     type.Field("Place", &Timer::Place);
+    type.Field("Bell", &Timer::Bell);
     type.Field("Bells", &Timer::Bells);
     type.Field("Done", &Timer::Done, ParameterReference{});
   }
@@ -39,6 +40,7 @@ struct Timer : StateBehaviour {
 
   int Updates = 1;
   Vector3 Place;
+  Handle<Common::EventChannel> Bell;
   std::vector<Handle<Common::EventChannel>> Bells;
   std::shared_ptr<TriggerParameter> Done;
 };
@@ -154,10 +156,10 @@ TEST_F(VisualMachine, ReportsFailedLookUps) {
 
 TEST_F(VisualMachine, AssetsThatOnlyASchematicNamesStayLoaded) {
   const auto container = Author(R"({"type": "StateMachineSchematicContainer",
-      "states": {"InitialState": {"behaviours": {"type": "Timer", "bells": ["@Creaked"]}}}})");
+      "states": {"InitialState": {"behaviours": {"type": "Timer", "bell": "@Creaked"}}}})");
   container->SetFlags(HideFlags::KeptWhenUnused);
   Resources::UnloadUnusedAssets();
-  EXPECT_TRUE(container->Construct()->GetBehaviours<Timer>().at(0)->Bells.at(0));
+  EXPECT_TRUE(container->Construct()->GetBehaviours<Timer>().at(0)->Bell);
 }
 
 TEST_F(VisualMachine, ListsEveryMistakeWithItsLine) {
@@ -165,7 +167,7 @@ TEST_F(VisualMachine, ListsEveryMistakeWithItsLine) {
       "parameters": {"Opened": "@Opened", "Odd": "Timer", "IsLocked": "@Locked"},
       "states": {"InitialState": {
         "behaviours": [{"type": "Timer", "seconds": 1},
-                       {"type": "Timer", "done": "IsLocked"}],
+                       {"type": "Timer", "done": "IsLocked", "bells": ["@Creaked"]}],
         "transitions": [{"to": "Nowhere"},
                         {"to": "InitialState", "when": "Closed"},
                         {"to": "InitialState", "when": ["Odd"]},
@@ -175,7 +177,7 @@ TEST_F(VisualMachine, ListsEveryMistakeWithItsLine) {
   const std::string errors = Join("\n", Lines.TakeErrors());
   for (const char* mistake :
        {":2: no Parameter class is registered as \"Timer\"", ":4: Timer has no field \"seconds\"",
-        ":5: \"done\" must be a TriggerParameter", ":6: there is no state \"Nowhere\"",
+        ":5: \"done\" must be a TriggerParameter", "has no JSON form", ":6: there is no state \"Nowhere\"",
         ":7: there is no parameter \"Closed\"", ":9: \"if\" is none of", ":10: \"!Opened\" is no condition"})
     EXPECT_THAT(errors, HasSubstr(mistake));
   EXPECT_EQ(door->CurrentState()->GetTransitionTo("InitialState"), nullptr);

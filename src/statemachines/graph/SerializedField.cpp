@@ -9,7 +9,6 @@ using namespace Json;
 using Fields = std::vector<SerializedField>;
 
 JsonValue WriteValueOf(const SerializedField& field, JsonContext& context) {
-  if (field.prototype) return JsonApi::ReflectionSerializeDom(*field.prototypeType, field.prototype.get(), &context);
   if (field.hasSubFields && !field.isParameterReference)
     return JsonApi::ReflectionSerializeDom(field.subFields, &context);
   return field.value;

@@ -20,10 +20,6 @@ struct SerializedField {
   bool useInjection = false;
   bool hasSubFields = false;
   std::optional<std::vector<SerializedField>> subFields;
-
-  /// Authored content gives a ready value to copy in place of `value`, as it can say more than JSON can.
-  const ValueType* prototypeType = nullptr;
-  Json::Address prototype;
 };
 
 /// For one field and for lists of them; a field without a type is left out. Needs a TypeSerializer beside it.

@@ -2,7 +2,6 @@
 
 #include "json/JsonApi.h"
 #include "log/Log.h"
-#include "platform/types/FieldCopier.h"
 
 namespace Tevo::Components::VisualStateMachine::Schematic {
 namespace {
@@ -106,8 +105,6 @@ void MachineBuilder::SetField(const TypeInfo& type, const Address& record, const
   } else if (stored.useInjection) {
     Object* target = _injected.Get(stored.value.ToText());
     if (valueType.Kind != Shape::Handle || !valueType.SetObject(value.get(), target)) FailToFit(stored);
-  } else if (stored.prototypeType == &valueType) {
-    FieldCopier().CopyValue(valueType, stored.prototype.get(), value.get());
   } else {
     Json::JsonApi::ReflectionDeserializeDom(valueType, stored.value, value);
   }

@@ -4,6 +4,7 @@
 
 #include "core/channels/EventChannel.h"
 #include "core/variables/Variables.h"
+#include "json/JsonApi.h"
 #include "platform/text/Text.h"
 #include "platform/types/TypeBuilder.h"
 #include "statemachines/adapters/MachineAdapters.h"
@@ -25,9 +26,8 @@ struct Part {
 
 class ShortNotationReader {
  public:
-  ShortNotationReader(ValueReader& reader, RuntimeReferenceCollection& references,
-                      std::vector<std::shared_ptr<MachinePart>>& prototypes)
-      : _reader(reader), _references(references), _prototypes(prototypes) {}
+  ShortNotationReader(ValueReader& reader, RuntimeReferenceCollection& references)
+      : _reader(reader), _references(references) {}
 
   std::shared_ptr<StateMachineSchematic> Read(const Document& written) {
     RefuseOtherKeys(written, {"type", "name", "parameters", "states"});
@@ -121,27 +121,29 @@ class ShortNotationReader {
     const TypeInfo* type = name ? _reader.FindType(*name, base) : &base;
     if (!type) return std::nullopt;
     Part part{StoredType::Of(*type)};
-    const auto& prototype = _prototypes.emplace_back(type->CreateShared<MachinePart>());
-    const Json::Address record(prototype, dynamic_cast<void*>(prototype.get()));
+    const auto record = type->CreateShared();
     for (const Document& member : written.Items) {
       const FieldInfo* field = IsAmong(member.Key, passedOver) ? nullptr : _reader.FindField(*type, member.Key, member);
-      if (field) part.Fields.push_back(ReadField(*field, record, member));
+      if (field) part.Fields.push_back(ReadField(*field, field->In(record.get()), member));
     }
     return part;
   }
 
-  SerializedField ReadField(const FieldInfo& field, const Json::Address& record, const Document& written) {
+  /// `value` is the field of a record that nobody else uses.
+  SerializedField ReadField(const FieldInfo& field, void* value, const Document& written) {
     SerializedField stored{std::string(field.Name), StoredType::Of(*field.Value)};
     if (field.Find<ParameterReference>()) {
       stored.isParameterReference = true;
       if (NamesParameterFor(field, written)) stored.value = written.Text;
       return stored;
     }
-    void* value = field.In(record.get());
     _reader.ReadField(field, value, written);
     if (field.Value->Kind == Shape::Handle) return Injected(field, ValueType::GetObject(value));
-    stored.prototypeType = field.Value;
-    stored.prototype = Json::Address(record, value);
+    try {
+      stored.value = Json::JsonApi::ReflectionSerializeDom(*field.Value, value);
+    } catch (const Json::JsonSerializationException& error) {
+      _reader.Report(written, "{0}", error);
+    }
     return stored;
   }
 
@@ -196,7 +198,6 @@ class ShortNotationReader {
 
   ValueReader& _reader;
   RuntimeReferenceCollection& _references;
-  std::vector<std::shared_ptr<MachinePart>>& _prototypes;
   std::shared_ptr<StateMachineSchematic> _schematic = std::make_shared<StateMachineSchematic>();
   Dictionary<std::string, const TypeInfo*> _parameterTypes;
 };
@@ -204,9 +205,8 @@ class ShortNotationReader {
 }  // namespace
 
 std::shared_ptr<StateMachineSchematic> ReadShortNotation(ValueReader& reader, const Document& written,
-                                                         RuntimeReferenceCollection& references,
-                                                         std::vector<std::shared_ptr<MachinePart>>& prototypes) {
-  return ShortNotationReader(reader, references, prototypes).Read(written);
+                                                         RuntimeReferenceCollection& references) {
+  return ShortNotationReader(reader, references).Read(written);
 }
 
 }  // namespace Tevo::Components::VisualStateMachine::Schematic

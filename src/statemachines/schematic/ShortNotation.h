@@ -7,8 +7,7 @@
 namespace Tevo::Components::VisualStateMachine::Schematic {
 
 /// Reads the notation of docs/state-machines.md. Every mistake is reported with its line, and what it is in left out.
-std::shared_ptr<StateMachineSchematic> ReadShortNotation(
-    ValueReader& reader, const Document& written, RuntimeReferenceCollection& references,
-    std::vector<std::shared_ptr<Instance::MachinePart>>& prototypes);
+std::shared_ptr<StateMachineSchematic> ReadShortNotation(ValueReader& reader, const Document& written,
+                                                         RuntimeReferenceCollection& references);
 
 }  // namespace Tevo::Components::VisualStateMachine::Schematic

@@ -11,7 +11,6 @@ void StateMachineSchematicContainer::Describe(TypeBuilder<StateMachineSchematicC
   type.Base<Asset>();
   type.Field("_json", &StateMachineSchematicContainer::_json);
   type.Field("_references", &StateMachineSchematicContainer::_references);
-  type.Field("_prototypes", &StateMachineSchematicContainer::_prototypes);
   type.Attributes(AuthoredForm::Of<StateMachineSchematicContainer>(&ReadAuthored));
 }
 
@@ -42,8 +41,7 @@ bool StateMachineSchematicContainer::ReadAuthored(ValueReader& reader, StateMach
                                                   const Document& written) {
   if (!written.IsRecord()) return false;
   if (written.Find("states")) {
-    container._cachedSchematic =
-        Schematic::ReadShortNotation(reader, written, container._references, container._prototypes);
+    container._cachedSchematic = Schematic::ReadShortNotation(reader, written, container._references);
     container._cachedSchematic->SchematicGuid = container.Name();
     return true;
   }

@@ -12,8 +12,6 @@ class ValueReader;
 
 namespace Tevo::Components::VisualStateMachine::Instance {
 
-class MachinePart;
-
 /// The asset that machines are built from. It holds a schematic as stored JSON with a table of the objects that this
 /// names, or in the short notation of docs/state-machines.md.
 class StateMachineSchematicContainer : public Asset {
@@ -35,8 +33,6 @@ class StateMachineSchematicContainer : public Asset {
   std::string _json;
   Schematic::RuntimeReferenceCollection _references;
   std::shared_ptr<Schematic::StateMachineSchematic> _cachedSchematic;
-  /// What the short notation's values were read into. Listed as a field, so that the assets they name count as in use.
-  std::vector<std::shared_ptr<MachinePart>> _prototypes;
 };
 
 }  // namespace Tevo::Components::VisualStateMachine::Instance
