@@ -2,6 +2,10 @@
 
 #include "platform/fwd.h"
 
+namespace Tevo::Components::Pooling {
+class SpawnPool;
+}
+
 namespace Tevo::Vaskor {
 class AbsRequest;
 class AbsWorker;

@@ -47,3 +47,7 @@ class PowerConfigSet;
 class PowerEffect;
 class PowerSystem;
 }  // namespace Tevo::RunnerCore::Powers
+
+namespace Tevo::Vaskor {
+using RunnerCore::Character::CharacterMotor;
+}

@@ -5,10 +5,6 @@
 #include "runner/fwd.h"
 #include "world/fwd.h"
 
-namespace Tevo::Components::Pooling {
-class SpawnPool;
-}
-
 namespace Tevo::RunnerCore::BuildingBlocks {
 
 class Chunk;
@@ -20,9 +16,6 @@ class QuickPlayChunkManager;
 class QuickPlaySectionConfigManager;
 class RunnerCoreThemeAdapter;
 class SectionConfig;
-
-using Common::TevoRandom;
-using Components::Pooling::SpawnPool;
 
 }  // namespace Tevo::RunnerCore::BuildingBlocks
 
@@ -48,12 +41,7 @@ class TrainMaterialHelper;
 class VaskorChunk;
 class VaskorEntity;
 
-// The game's own track pieces are made of these.
-using Common::TevoRandom;
-using Components::Pooling::SpawnPool;
-using RunnerCore::BuildingBlocks::BoundarySlotAssetType;
 using RunnerCore::BuildingBlocks::Chunk;
 using RunnerCore::BuildingBlocks::SectionConfig;
-using RunnerCore::Character::CharacterMotor;
 
 }  // namespace Tevo::Vaskor

@@ -22,3 +22,7 @@ class EntityContainer;
 class EntityType;
 class IEntityProvider;
 }  // namespace Tevo::RunnerCore::Entities
+
+namespace Tevo::Vaskor {
+using RunnerCore::BuildingBlocks::BoundarySlotAssetType;
+}

@@ -109,7 +109,7 @@ class AuthoredTrackTest : public Harness::EngineTest {
   }
 
   std::vector<Handle<Chunk>> AllChunks() {
-    TevoRandom unused;
+    Common::TevoRandom unused;
     Config->Scheduler->OnPrepare(unused);
     auto chunks = Config->Scheduler->GetAllChunkTemplates();
     for (const std::string section : {"Intro", "Tutorial", "Landing"})
@@ -133,7 +133,7 @@ TEST_F(AuthoredTrackTest, TheCoinsLeadThroughEveryChunkFromEveryLaneAtEverySpeed
   // Coins only: a power would carry him over what this is about.
   std::erase_if(Resources::Load<SpawnController>("track/spawns/SpawnController")->SpawnMapping,
                 [](const auto& entry) { return !entry.SpawnId->Name().starts_with("spawnId_Coin"); });
-  TevoRandom random(std::make_shared<Common::MTRandomGen>(1));
+  Common::TevoRandom random(std::make_shared<Common::MTRandomGen>(1));
 
   for (const auto& chunkTemplate : AllChunks()) {
     Chunk* chunk = Instantiate(chunkTemplate);
@@ -168,7 +168,7 @@ TEST_F(AuthoredTrackTest, TheScheduleHoldsHardChunksBackRepeatsNoneWithinAMinute
   };
   for (std::uint32_t seed = 1; seed <= 40; ++seed) {
     SCOPED_TRACE(seed);
-    TevoRandom random(std::make_shared<Common::MTRandomGen>(seed));
+    Common::TevoRandom random(std::make_shared<Common::MTRandomGen>(seed));
     Config->Scheduler->OnPrepare(random);
     std::map<const Chunk*, float> lastSeen;
     float requested = 0, newest = 0;

@@ -54,9 +54,9 @@ class ChunkTest : public TrackTest {
 
   void SetUp() override { UseTheme("town_Config"); }
 
-  TevoRandom Dice = Seeded(1);
+  Common::TevoRandom Dice = Seeded(1);
   ChunkBuilder Builder{Components::Pooling::PoolManager::Pools().Create("Chunks")};
-  SpawnPool* Models = Components::Pooling::PoolManager::Pools().Create("Blocks");
+  Components::Pooling::SpawnPool* Models = Components::Pooling::PoolManager::Pools().Create("Blocks");
   ThemeConfig* Config = nullptr;
   std::shared_ptr<RunnerCoreThemeAdapter> Adapter;
 };

@@ -21,7 +21,7 @@ class RandomizerTest : public TrackTest {
     return Make(name)->GetComponent<Chunk>();
   }
 
-  TevoRandom Dice = Seeded(1);
+  Common::TevoRandom Dice = Seeded(1);
 
  private:
   int _chunkCount = 0;

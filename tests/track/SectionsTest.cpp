@@ -25,7 +25,7 @@ class SectionTest : public TrackTest {
     return hands;
   }
 
-  TevoRandom Dice = Seeded(1);
+  Common::TevoRandom Dice = Seeded(1);
 };
 
 TEST_F(SectionTest, EachKindDealsByItsRule) {

@@ -59,7 +59,9 @@ SceneObject* TrackTest::Make(std::string_view templateName) {
   return Instantiate(Resources::LoadTemplate(templateName));
 }
 
-TevoRandom TrackTest::Seeded(std::uint32_t seed) { return TevoRandom(std::make_shared<Common::MTRandomGen>(seed)); }
+Common::TevoRandom TrackTest::Seeded(std::uint32_t seed) {
+  return Common::TevoRandom(std::make_shared<Common::MTRandomGen>(seed));
+}
 
 std::string TrackTest::KindOf(const Object* instance) {
   return instance ? instance->Name().substr(0, instance->Name().find('(')) : "none";

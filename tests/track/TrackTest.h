@@ -35,7 +35,7 @@ class TrackTest : public Harness::EngineTest {
       return &*Resources::Load<T>(name);
   }
   static SceneObject* Make(std::string_view templateName);
-  static TevoRandom Seeded(std::uint32_t seed);
+  static Common::TevoRandom Seeded(std::uint32_t seed);
   /// The name of the template that an instance was made from.
   static std::string KindOf(const Object* instance);
   /// The kinds of the children that are switched on, with a blank between them.

@@ -45,7 +45,7 @@ class AnimatorBehaviours : public VisualsTest {
                                behaviour + R"(]},
         {"Name": "B"}]}]}}]})");
     Animator& animator = *object->GetComponent<Animator>();
-    ShareRandom(animator, std::make_shared<TevoRandom>());
+    ShareRandom(animator, std::make_shared<Common::TevoRandom>());
     return animator;
   }
 

@@ -27,7 +27,7 @@ class CameraEffectsController : public Component {
   Handle<SceneObject> _speedStripesEffect;
 
   Handle<ParticleEffect> _reviveEffect;
-  Handle<SpawnPool> _pool;
+  Handle<Components::Pooling::SpawnPool> _pool;
   Handle<SpeedStripesEffectController> _speedStripes;
 };
 

@@ -46,7 +46,7 @@ void GuardAndDogGraphics::SetTriggersDelayed(const std::string& trigger, float d
   StartRoutine(SetTriggerAfter(_guardAnimator, trigger, guardDelay));
 }
 
-void GuardAndDogGraphics::SetRandom(const std::shared_ptr<TevoRandom>& random) {
+void GuardAndDogGraphics::SetRandom(const std::shared_ptr<Common::TevoRandom>& random) {
   ForEachAnimator([&](Animator& animator) { ShareRandom(animator, random); });
 }
 

@@ -21,7 +21,7 @@ class GuardAndDogGraphics : public Component {
   void SetBool(std::string_view name, bool value);
   /// The delays are scaled seconds.
   void SetTriggersDelayed(const std::string& trigger, float dogDelay, float guardDelay);
-  void SetRandom(const std::shared_ptr<TevoRandom>& random);
+  void SetRandom(const std::shared_ptr<Common::TevoRandom>& random);
   void PauseAnimator() { EnableAnimators(false); }
   void UnpauseAnimator() { EnableAnimators(true); }
 

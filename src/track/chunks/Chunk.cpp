@@ -50,7 +50,7 @@ void Chunk::HandleWake() {
   Owner()->CollectComponentsInChildren(_colliders, Inactive::Include);
 }
 
-void Chunk::Prepare(TevoRandom& random) {
+void Chunk::Prepare(Common::TevoRandom& random) {
   for (const auto& randomizer : _randomizers) randomizer->ApplyRandomizer(random);
   _random.emplace(std::make_shared<Common::MTRandomGen>(random.NextUint()));
   OnPrepared.Raise(this);

@@ -46,7 +46,7 @@ class Chunk : public Component, public IMirrorableCallback, public IBackToBack {
   std::shared_ptr<RunnerCoreThemeAdapter> Theme;
 
   /// Lets the randomizers decide what this use holds.
-  virtual void Prepare(TevoRandom& random);
+  virtual void Prepare(Common::TevoRandom& random);
   virtual void Spawn();
   virtual void Despawn();
   void MirrorCallback() override;
@@ -58,9 +58,9 @@ class Chunk : public Component, public IMirrorableCallback, public IBackToBack {
   Vector3 ExitOffset() const override;
   Vector3 ExitAnchorWorldPosition() const { return Owner()->Position() + ExitOffset(); }
 
-  /// The generator of this use, for all that is drawn after Prepare. Prepare seeds it with one draw, so the frames in
-  /// which a chunk is dressed have no say in the chunks that follow.
-  TevoRandom& Random() { return _random.value(); }
+  /// The generator of this use, for all that is drawn after Prepare. Prepare seeds it with one draw, so that the
+  /// chunks that follow are the same in whichever frames this one is dressed.
+  Common::TevoRandom& Random() { return _random.value(); }
   const Handle<BuildingBlocks::ChunkBlockRenderer>& ChunkBlockRenderer() const { return _chunkBlockRenderer; }
   /// Warns when there is none.
   Vaskor::ConfigurationCollection* ConfigurationCollection() const;
@@ -79,7 +79,7 @@ class Chunk : public Component, public IMirrorableCallback, public IBackToBack {
   Handle<BuildingBlocks::ChunkBlockRenderer> _chunkBlockRenderer;
   Handle<Vaskor::ConfigurationCollection> _configurationCollection;
 
-  std::optional<TevoRandom> _random;
+  std::optional<Common::TevoRandom> _random;
   std::vector<Handle<Block>> _blocks;
   std::vector<Handle<ChunkRandomizer>> _randomizers;
   std::vector<Handle<ChunkAssetPlacer>> _assetPlacers;

@@ -23,7 +23,7 @@ void ChunkAssetPlacer::DrawMarkers(bool) const { DrawPlacerMarkers(_assetType, *
 Bounds ChunkAssetPlacer::WorldBounds() const { return ThemedAssetType::GetDefaultWorldBounds(_assetType, *Owner()); }
 
 ThemedAsset* ThemedAssetExtensions::Variant(std::span<const Handle<ThemedAsset>> assets, int variant,
-                                            TevoRandom* random) {
+                                            Common::TevoRandom* random) {
   if (assets.empty()) {
     Console::WriteError("Invalid asset array. Possible AssetBundle issue.");
     return nullptr;

@@ -34,7 +34,7 @@ namespace ThemedAssetExtensions {
 
 /// That variant, or a random one when there is no such; without a generator the shared source decides.
 /// No assets at all are an error and give null.
-ThemedAsset* Variant(std::span<const Handle<ThemedAsset>> assets, int variant, TevoRandom* random);
+ThemedAsset* Variant(std::span<const Handle<ThemedAsset>> assets, int variant, Common::TevoRandom* random);
 
 }  // namespace ThemedAssetExtensions
 

@@ -29,7 +29,8 @@ Task<> RunWhile(std::function<bool()> isWanted, Task<> job) {
 /// The work on one use of the chunk.
 class ChunkBlockRenderer::Dressing {
  public:
-  Dressing(ChunkBlockRenderer* renderer, std::shared_ptr<RunnerCoreThemeAdapter> theme, int distance, TevoRandom random)
+  Dressing(ChunkBlockRenderer* renderer, std::shared_ptr<RunnerCoreThemeAdapter> theme, int distance,
+           Common::TevoRandom random)
       : _renderer(renderer),
         _chunk(renderer->_chunk),
         _theme(std::move(theme)),
@@ -134,7 +135,7 @@ class ChunkBlockRenderer::Dressing {
   Handle<Chunk> _chunk;
   std::shared_ptr<RunnerCoreThemeAdapter> _theme;
   int _distance;
-  TevoRandom _random;
+  Common::TevoRandom _random;
   std::vector<Handle<ChunkAssetPlacer>> _nestedPlacers;
 };
 
@@ -143,8 +144,9 @@ void ChunkBlockRenderer::Initialize(Chunk* chunk) {
   chunk->OnDespawned.Add(this, &ChunkBlockRenderer::CleanupBlockAssets);
 }
 
-Task<> ChunkBlockRenderer::SpawnBlockAssets(std::shared_ptr<RunnerCoreThemeAdapter> theme, SpawnPool* pool,
-                                            int currentSpawn, TevoRandom random) {
+Task<> ChunkBlockRenderer::SpawnBlockAssets(std::shared_ptr<RunnerCoreThemeAdapter> theme,
+                                            Components::Pooling::SpawnPool* pool, int currentSpawn,
+                                            Common::TevoRandom random) {
   _blockPool = pool;
   const auto isSameUse = [self = Handle(this), use = _cleanupCount] { return self && self->_cleanupCount == use; };
   return RunWhile(isSameUse, Dressing::Run(Dressing(this, std::move(theme), currentSpawn, std::move(random))));

@@ -21,8 +21,8 @@ class ChunkBlockRenderer : public Component {
 
   /// The job that dresses this use of the chunk; it ends early when the chunk is despawned.
   /// `currentSpawn` is the chunk's distance from the start of the route.
-  Task<> SpawnBlockAssets(std::shared_ptr<RunnerCoreThemeAdapter> theme, SpawnPool* pool, int currentSpawn,
-                          TevoRandom random);
+  Task<> SpawnBlockAssets(std::shared_ptr<RunnerCoreThemeAdapter> theme, Components::Pooling::SpawnPool* pool,
+                          int currentSpawn, Common::TevoRandom random);
   /// Null when the pool is at its limit.
   ThemedAsset* SpawnAsset(ThemedAsset* assetTemplate, Vector3 localPosition, SceneObject* parent);
   void CleanupBlockAssets();
@@ -34,7 +34,7 @@ class ChunkBlockRenderer : public Component {
   class Dressing;
 
   Handle<Chunk> _chunk;
-  Handle<SpawnPool> _blockPool;
+  Handle<Components::Pooling::SpawnPool> _blockPool;
   std::vector<Handle<ThemedAsset>> _spawnedAssets;
   unsigned _cleanupCount = 0;
 };

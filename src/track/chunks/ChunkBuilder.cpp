@@ -19,7 +19,9 @@ std::string NameOf(const SectionConfig* section) { return section ? section->Nam
 
 }  // namespace
 
-ChunkBuilder::ChunkBuilder(SpawnPool* chunkPool) : _chunkPool(chunkPool) { _chunkPool->dontReparent = true; }
+ChunkBuilder::ChunkBuilder(Components::Pooling::SpawnPool* chunkPool) : _chunkPool(chunkPool) {
+  _chunkPool->dontReparent = true;
+}
 
 Chunk* ChunkBuilder::BeginChunkPlacement(Chunk* chunkTemplate) {
   return Insert(chunkTemplate, _chunks.size(), _nextAnchorPosition);

@@ -13,7 +13,7 @@ class ChunkBuilder {
  public:
   static constexpr float DefaultCleanupDistance = 300;
 
-  explicit ChunkBuilder(SpawnPool* chunkPool);
+  explicit ChunkBuilder(Components::Pooling::SpawnPool* chunkPool);
   virtual ~ChunkBuilder() = default;
 
   /// How far behind the observer a chunk must end before it goes.
@@ -53,7 +53,7 @@ class ChunkBuilder {
   void ToggleColliders();
 
   Vector3 _nextAnchorPosition;
-  Handle<SpawnPool> _chunkPool;
+  Handle<Components::Pooling::SpawnPool> _chunkPool;
   std::vector<Handle<Chunk>> _chunks;
 };
 

@@ -23,27 +23,27 @@ std::span<const Handle<ThemedAsset>> RunnerCoreThemeAdapter::RequestAssets(const
   return *assets;
 }
 
-void RunnerCoreThemeAdapter::ResetSpawnStates(TevoRandom& random) {
+void RunnerCoreThemeAdapter::ResetSpawnStates(Common::TevoRandom& random) {
   for (BoundaryAssetSpawnState& state : _boundaryAssets)
     if (state.Config) state.NextSpawn = state.Config->FirstSpawn + random.Range(0, state.Config->FirstSpawnJitter);
 }
 
 RunnerCoreThemeAdapter::BoundaryAssetResult RunnerCoreThemeAdapter::GetBoundaryAsset(SideType side, int maxDepth,
                                                                                      int currentDistance,
-                                                                                     TevoRandom& random) {
+                                                                                     Common::TevoRandom& random) {
   const auto fits = [=](const BoundarySlotAssetType& type) { return type.Side == side && type.CellDepth <= maxDepth; };
   return DrawBoundaryAsset(fits, currentDistance, random);
 }
 
 ThemedAsset* RunnerCoreThemeAdapter::GetBoundaryAsset(const BoundarySlotAssetType& type, int currentDistance,
-                                                      TevoRandom& random) {
+                                                      Common::TevoRandom& random) {
   const auto fits = [&](const BoundarySlotAssetType& candidate) { return &candidate == &type; };
   return DrawBoundaryAsset(fits, currentDistance, random).Template;
 }
 
 template <class Fits>
 RunnerCoreThemeAdapter::BoundaryAssetResult RunnerCoreThemeAdapter::DrawBoundaryAsset(Fits fits, int currentDistance,
-                                                                                      TevoRandom& random) {
+                                                                                      Common::TevoRandom& random) {
   _availableBoundaryAssetCache.clear();
   for (BoundaryAssetSpawnState& state : _boundaryAssets)
     if (fits(*state.Type) && state.IsDueAt(currentDistance)) _availableBoundaryAssetCache.push_back(&state);
@@ -55,7 +55,7 @@ RunnerCoreThemeAdapter::BoundaryAssetResult RunnerCoreThemeAdapter::DrawBoundary
   return {chosen.Type, chosen.Template};
 }
 
-void RunnerCoreThemeAdapter::SetBlockPreloadAmounts(SpawnPool& spawnPool) const {
+void RunnerCoreThemeAdapter::SetBlockPreloadAmounts(Components::Pooling::SpawnPool& spawnPool) const {
   if (!_theme) return;
   for (const auto& [name, entry] : _theme->Entries())
     for (const auto& asset : entry.Templates)

@@ -22,13 +22,13 @@ class RunnerCoreThemeAdapter {
 
   std::span<const Handle<ThemedAsset>> RequestAssets(const ThemedAssetType* type) const;
 
-  void ResetSpawnStates(TevoRandom& random);
+  void ResetSpawnStates(Common::TevoRandom& random);
   /// One of the side's pieces that are no deeper than `maxDepth` cells and not cooling down at that distance.
-  BoundaryAssetResult GetBoundaryAsset(SideType side, int maxDepth, int currentDistance, TevoRandom& random);
+  BoundaryAssetResult GetBoundaryAsset(SideType side, int maxDepth, int currentDistance, Common::TevoRandom& random);
   /// One of that kind's pieces that are not cooling down at that distance.
-  ThemedAsset* GetBoundaryAsset(const BoundarySlotAssetType& type, int currentDistance, TevoRandom& random);
+  ThemedAsset* GetBoundaryAsset(const BoundarySlotAssetType& type, int currentDistance, Common::TevoRandom& random);
 
-  void SetBlockPreloadAmounts(SpawnPool& spawnPool) const;
+  void SetBlockPreloadAmounts(Components::Pooling::SpawnPool& spawnPool) const;
 
  private:
   struct BoundaryAssetSpawnState {
@@ -42,7 +42,7 @@ class RunnerCoreThemeAdapter {
   };
 
   template <class Fits>
-  BoundaryAssetResult DrawBoundaryAsset(Fits fits, int currentDistance, TevoRandom& random);
+  BoundaryAssetResult DrawBoundaryAsset(Fits fits, int currentDistance, Common::TevoRandom& random);
 
   Handle<Theme> _theme;
   std::vector<BoundaryAssetSpawnState> _boundaryAssets;

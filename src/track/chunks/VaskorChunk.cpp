@@ -45,7 +45,7 @@ void VaskorChunk::ComputeTracksInternal() {
     Tracks[i]->Owner()->SetLocalPosition({0, 0, Tracks[i - 1]->Position() + Tracks[i - 1]->Depth()});
 }
 
-void VaskorChunk::Prepare(TevoRandom& random, Vaskor::ThemeConfig* themeConfig, SectionConfig* owningSection) {
+void VaskorChunk::Prepare(Common::TevoRandom& random, Vaskor::ThemeConfig* themeConfig, SectionConfig* owningSection) {
   _graphicsSpawned = false;
   _lastBoundaryType = nullptr;
   _owningSection = owningSection;

@@ -15,7 +15,7 @@ class VaskorChunk : public Chunk {
   std::vector<Handle<TrackController>> Tracks;
 
   using Chunk::Prepare;
-  void Prepare(TevoRandom& random, Vaskor::ThemeConfig* themeConfig, SectionConfig* owningSection);
+  void Prepare(Common::TevoRandom& random, Vaskor::ThemeConfig* themeConfig, SectionConfig* owningSection);
   /// Joins the last stretch again, now that it has a neighbour.
   void ResolveFinalTrack();
   void Spawn() override;

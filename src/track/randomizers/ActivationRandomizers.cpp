@@ -10,7 +10,7 @@ void ActivationRandomizer::Describe(TypeBuilder<ActivationRandomizer>& type) {
   type.Field("_activationProbability", &ActivationRandomizer::_activationProbability);
 }
 
-void ActivationRandomizer::ApplyRandomizer(TevoRandom& random) {
+void ActivationRandomizer::ApplyRandomizer(Common::TevoRandom& random) {
   Owner()->SetActive(random.Value() < _activationProbability);
 }
 
@@ -19,7 +19,7 @@ void RandomChildRandomizer::Describe(TypeBuilder<RandomChildRandomizer>& type) {
   type.Field("_activationProbability", &RandomChildRandomizer::_activationProbability);
 }
 
-void RandomChildRandomizer::ApplyRandomizer(TevoRandom& random) {
+void RandomChildRandomizer::ApplyRandomizer(Common::TevoRandom& random) {
   if (Owner()->ChildCount() == 0) return;
   const bool isShown = random.Value() <= _activationProbability;
   const int child = random.Range(0, Owner()->ChildCount());
@@ -36,7 +36,7 @@ void GroupActivationRandomizer::Describe(TypeBuilder<GroupActivationRandomizer>&
   type.Field("_groups", &GroupActivationRandomizer::_groups);
 }
 
-void GroupActivationRandomizer::ApplyRandomizer(TevoRandom& random) {
+void GroupActivationRandomizer::ApplyRandomizer(Common::TevoRandom& random) {
   ShowOnly(DrawByWeight(_groups, random, &Group::Weight));
 }
 
@@ -65,7 +65,7 @@ void WeightedChildRandomizer::Initialize() {
   for (const WeightedChild& child : _children) child.SceneObject->SetActive(false);
 }
 
-void WeightedChildRandomizer::ApplyRandomizer(TevoRandom& random) {
+void WeightedChildRandomizer::ApplyRandomizer(Common::TevoRandom& random) {
   Initialize();  // A reused chunk still shows its last choice.
   if (_children.empty() || random.Value() > _activationProbability) return;
 

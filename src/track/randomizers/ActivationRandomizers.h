@@ -10,7 +10,7 @@ class ActivationRandomizer : public ChunkRandomizer {
   static void Describe(TypeBuilder<ActivationRandomizer>& type);
 
   void Initialize() override { Owner()->SetActive(false); }
-  void ApplyRandomizer(TevoRandom& random) override;
+  void ApplyRandomizer(Common::TevoRandom& random) override;
 
  private:
   float _activationProbability = 0.5f;
@@ -22,7 +22,7 @@ class RandomChildRandomizer : public ChunkRandomizer {
   static void Describe(TypeBuilder<RandomChildRandomizer>& type);
 
   void Initialize() override { ShowOnlyChild(*Owner(), NoChild); }
-  void ApplyRandomizer(TevoRandom& random) override;
+  void ApplyRandomizer(Common::TevoRandom& random) override;
 
  private:
   float _activationProbability = 1;
@@ -41,7 +41,7 @@ class GroupActivationRandomizer : public ChunkRandomizer {
   static void Describe(TypeBuilder<GroupActivationRandomizer>& type);
 
   void Initialize() override { ShowOnly(nullptr); }
-  void ApplyRandomizer(TevoRandom& random) override;
+  void ApplyRandomizer(Common::TevoRandom& random) override;
 
  private:
   void ShowOnly(const Group* chosen);
@@ -66,7 +66,7 @@ class WeightedChildRandomizer : public RunnerCore::BuildingBlocks::ChunkRandomiz
   static void Describe(TypeBuilder<WeightedChildRandomizer>& type);
 
   void Initialize() override;
-  void ApplyRandomizer(TevoRandom& random) override;
+  void ApplyRandomizer(Common::TevoRandom& random) override;
 
  private:
   float _activationProbability = 1;

@@ -11,7 +11,7 @@ class ChunkRandomizer : public Component {
   static void Describe(TypeBuilder<ChunkRandomizer>& type);
 
   virtual void Initialize() {}
-  virtual void ApplyRandomizer(TevoRandom& random) = 0;
+  virtual void ApplyRandomizer(Common::TevoRandom& random) = 0;
 };
 
 /// Runs the randomizers of a themed asset that no chunk dresses with. They do not follow the route's seed.

@@ -35,7 +35,7 @@ void RandomLane::Describe(TypeBuilder<RandomLane>& type) {
   type.Field("_right", &RandomLane::_right);
 }
 
-void RandomLane::ApplyRandomizer(TevoRandom& random) {
+void RandomLane::ApplyRandomizer(Common::TevoRandom& random) {
   float candidates[3];
   int count = 0;
   if (_left) candidates[count++] = -CellWidth;
@@ -57,7 +57,7 @@ void TransformRandomizer::Initialize() {
   _initialLocalRotation = Owner()->LocalRotation();
 }
 
-void TransformRandomizer::ApplyRandomizer(TevoRandom&) {
+void TransformRandomizer::ApplyRandomizer(Common::TevoRandom&) {
   Owner()->SetLocalPosition(_initialLocalPosition + Jitter(_offsetJitter));
   Owner()->SetLocalRotation(_initialLocalRotation * FromEuler(Jitter(_rotationJitter)));
 }
@@ -69,7 +69,7 @@ void MirrorRandomizer::Describe(TypeBuilder<MirrorRandomizer>& type) {
   type.Field("_mirrored", &MirrorRandomizer::_mirrored);
 }
 
-void MirrorRandomizer::ApplyRandomizer(TevoRandom& random) {
+void MirrorRandomizer::ApplyRandomizer(Common::TevoRandom& random) {
   if (WantsMirroring(random) == _mirrored) return;
   _mirrored = !_mirrored;
   ReportMirroring(*Owner());
@@ -81,7 +81,7 @@ void MirrorRandomizer::ApplyRandomizer(TevoRandom& random) {
   }
 }
 
-bool MirrorRandomizer::WantsMirroring(TevoRandom& random) const {
+bool MirrorRandomizer::WantsMirroring(Common::TevoRandom& random) const {
   if (!_inheritParentMirroring || !Owner()->Parent()) return random.Value() <= _mirrorProbability;
   if (const auto* above = Owner()->Parent()->GetComponentInParent<MirrorRandomizer>()) return above->_mirrored;
   Console::WriteWarning(

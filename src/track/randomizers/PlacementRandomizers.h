@@ -9,7 +9,7 @@ class RandomLane : public ChunkRandomizer {
  public:
   static void Describe(TypeBuilder<RandomLane>& type);
 
-  void ApplyRandomizer(TevoRandom& random) override;
+  void ApplyRandomizer(Common::TevoRandom& random) override;
 
  private:
   bool _left = true;
@@ -23,7 +23,7 @@ class TransformRandomizer : public ChunkRandomizer {
   static void Describe(TypeBuilder<TransformRandomizer>& type);
 
   void Initialize() override;
-  void ApplyRandomizer(TevoRandom& random) override;
+  void ApplyRandomizer(Common::TevoRandom& random) override;
 
  private:
   Vector3 _offsetJitter;
@@ -38,12 +38,12 @@ class MirrorRandomizer : public ChunkRandomizer {
  public:
   static void Describe(TypeBuilder<MirrorRandomizer>& type);
 
-  void ApplyRandomizer(TevoRandom& random) override;
+  void ApplyRandomizer(Common::TevoRandom& random) override;
   /// "Chunk/Parent/This"
   std::string NameInChunk() const;
 
  private:
-  bool WantsMirroring(TevoRandom& random) const;
+  bool WantsMirroring(Common::TevoRandom& random) const;
 
   float _mirrorProbability = 0.5f;
   bool _inheritParentMirroring = false;

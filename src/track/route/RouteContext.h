@@ -20,11 +20,11 @@ class RouteConfig : public Asset {
 struct RouteContext {
   std::shared_ptr<RunnerCore::BuildingBlocks::ChunkBuilder> ChunkBuilder;
   /// Seeded for each route. Whoever else draws from it changes the track that follows.
-  TevoRandom Random;
+  Common::TevoRandom Random;
   Handle<Vaskor::RouteConfig> RouteConfig;
   std::shared_ptr<RunnerCore::Entities::EntityManager> EntityManager;
-  Handle<SpawnPool> BlockPool;
-  Handle<SpawnPool> ChunkPool;
+  Handle<Components::Pooling::SpawnPool> BlockPool;
+  Handle<Components::Pooling::SpawnPool> ChunkPool;
 };
 
 }  // namespace Tevo::Vaskor

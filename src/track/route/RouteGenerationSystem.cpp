@@ -58,7 +58,7 @@ void RouteGenerationSystem::Initialize() {
       std::make_shared<RunnerCore::Entities::EntityManager>(PoolManager::Pools().Create("Entities"));
   if (_entityContainer)
     WorkerQueue::Instance()->StartRoutine(_context.EntityManager->PrewarmEntityPool(_entityContainer));
-  _context.Random = TevoRandom();
+  _context.Random = Common::TevoRandom();
   _context.BlockPool = PoolManager::Pools().Create("Blocks");
 
   _quickPlayChunk = QuickPlayChunkManager::GetOrCreateInstance();

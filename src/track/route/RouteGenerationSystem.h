@@ -91,7 +91,7 @@ class RouteGenerationSystem : public Common::SystemAsset {
 
   std::shared_ptr<RunnerCore::BuildingBlocks::RunnerCoreThemeAdapter> _currentThemeAdapter;
   Handle<ThemeConfig> _themeConfig;
-  TevoRandom _assetSpawnRandom;
+  Common::TevoRandom _assetSpawnRandom;
 
   float _observerPosition = 0;
   Vector3 _currentStartPos;

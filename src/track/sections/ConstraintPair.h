@@ -23,7 +23,7 @@ struct ConstraintPair {
 class IConstraintProvider {
  public:
   virtual ~IConstraintProvider() = default;
-  virtual std::optional<ConstraintPair> GetConstraints(TevoRandom& random) = 0;
+  virtual std::optional<ConstraintPair> GetConstraints(Common::TevoRandom& random) = 0;
 };
 
 }  // namespace Tevo::Vaskor

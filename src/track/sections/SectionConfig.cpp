@@ -23,14 +23,14 @@ void SectionConfig::Describe(TypeBuilder<SectionConfig>& type) {
   type.Field("_constraints", &SectionConfig::_constraints);
 }
 
-SectionInstance SectionConfig::MakeInstance(TevoRandom& random) {
+SectionInstance SectionConfig::MakeInstance(Common::TevoRandom& random) {
   SectionInstance instance{GetIterator(), this};
   instance.Iterator->PrepareSection(random);
   _chosenBoundary.reset();
   return instance;
 }
 
-std::optional<Vaskor::ConstraintPair> SectionConfig::GetConstraints(TevoRandom& random) {
+std::optional<Vaskor::ConstraintPair> SectionConfig::GetConstraints(Common::TevoRandom& random) {
   if (!_chosenBoundary && !_constraints.empty()) _chosenBoundary = random.RandomElement(_constraints);
   return _chosenBoundary;
 }

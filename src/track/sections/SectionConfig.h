@@ -14,9 +14,9 @@ class ISectionIterator {
  public:
   virtual ~ISectionIterator() = default;
 
-  virtual Chunk* GetNextChunkTemplate(TevoRandom& random) = 0;
+  virtual Chunk* GetNextChunkTemplate(Common::TevoRandom& random) = 0;
   virtual bool HasNextChunk() const = 0;
-  virtual void PrepareSection(TevoRandom& random) = 0;
+  virtual void PrepareSection(Common::TevoRandom& random) = 0;
 };
 
 struct SectionInstance {
@@ -34,14 +34,14 @@ class SectionConfig : public Asset, public Vaskor::IConstraintProvider {
   /// A landing may be inserted behind any of its chunks, not only behind the first.
   bool IsInterruptible = false;
 
-  SectionInstance MakeInstance(TevoRandom& random);
+  SectionInstance MakeInstance(Common::TevoRandom& random);
 
   virtual std::unique_ptr<ISectionIterator> GetIterator() = 0;
   /// Every chunk that the section can place.
   virtual ChunkTemplates GetChunkTemplates() const = 0;
   virtual float GetEstimatedLength() const = 0;
   /// Drawn once for each instance, so that all its chunks stand in the same scenery.
-  std::optional<Vaskor::ConstraintPair> GetConstraints(TevoRandom& random) override;
+  std::optional<Vaskor::ConstraintPair> GetConstraints(Common::TevoRandom& random) override;
   /// The length of its longest single chunk, which is where the scheduler takes the section to end.
   virtual float MaxSize() const;
 

@@ -19,9 +19,9 @@ class SequentialIterator : public ISectionIterator {
  public:
   explicit SequentialIterator(SectionSequentialConfig* section) : _section(section) {}
 
-  void PrepareSection(TevoRandom&) override { _currentChunkIndex = 0; }
+  void PrepareSection(Common::TevoRandom&) override { _currentChunkIndex = 0; }
   bool HasNextChunk() const override { return _currentChunkIndex < _section->Chunks.size(); }
-  Chunk* GetNextChunkTemplate(TevoRandom&) override {
+  Chunk* GetNextChunkTemplate(Common::TevoRandom&) override {
     return HasNextChunk() ? _section->Chunks[_currentChunkIndex++].Get() : nullptr;
   }
 
@@ -34,9 +34,9 @@ class RandomOneIterator : public ISectionIterator {
  public:
   explicit RandomOneIterator(SectionRandomOneConfig* section) : _section(section) {}
 
-  void PrepareSection(TevoRandom&) override { _hasReturnedChunk = false; }
+  void PrepareSection(Common::TevoRandom&) override { _hasReturnedChunk = false; }
   bool HasNextChunk() const override { return !_hasReturnedChunk; }
-  Chunk* GetNextChunkTemplate(TevoRandom& random) override {
+  Chunk* GetNextChunkTemplate(Common::TevoRandom& random) override {
     _hasReturnedChunk = true;
     return _section->Chunks.empty() ? nullptr : _section->Chunks[_section->GetNextIndex(random)].Get();
   }
@@ -50,13 +50,13 @@ class DeckIterator : public ISectionIterator {
  public:
   explicit DeckIterator(SectionDeckConfig* section) : _section(section) {}
 
-  void PrepareSection(TevoRandom& random) override {
+  void PrepareSection(Common::TevoRandom& random) override {
     _hand = _section->DeckChunks;
     random.Shuffle(_hand);
     _prelude = _section->PreludeChunk;
   }
   bool HasNextChunk() const override { return !_hand.empty(); }
-  Chunk* GetNextChunkTemplate(TevoRandom&) override {
+  Chunk* GetNextChunkTemplate(Common::TevoRandom&) override {
     if (_prelude) return std::exchange(_prelude, nullptr);
     if (_hand.empty()) return nullptr;
     Chunk* card = _hand.back();
@@ -74,11 +74,11 @@ class CompositeIterator : public ISectionIterator {
  public:
   explicit CompositeIterator(SectionCompositeConfig* section) : _section(section) {}
 
-  void PrepareSection(TevoRandom& random) override { Enter(0, random); }
+  void PrepareSection(Common::TevoRandom& random) override { Enter(0, random); }
   bool HasNextChunk() const override {
     return _index + 1 < _section->Sections.size() || (_current.IsValid() && _current.Iterator->HasNextChunk());
   }
-  Chunk* GetNextChunkTemplate(TevoRandom& random) override {
+  Chunk* GetNextChunkTemplate(Common::TevoRandom& random) override {
     if (_current.IsValid() && !_current.Iterator->HasNextChunk()) Enter(_index + 1, random);
     if (!_current.IsValid()) return nullptr;
 
@@ -92,7 +92,7 @@ class CompositeIterator : public ISectionIterator {
   }
 
  private:
-  void Enter(std::size_t index, TevoRandom& random) {
+  void Enter(std::size_t index, Common::TevoRandom& random) {
     _index = index;
     _current = index < _section->Sections.size() ? _section->Sections[index]->MakeInstance(random) : SectionInstance();
   }
@@ -130,9 +130,9 @@ float SectionRandomOneConfig::GetEstimatedLength() const {
   return longest;
 }
 
-int SectionRandomOneConfig::GetNextIndex(TevoRandom& random) { return random.RandomElementIndex(Chunks); }
+int SectionRandomOneConfig::GetNextIndex(Common::TevoRandom& random) { return random.RandomElementIndex(Chunks); }
 
-int SectionAlternatingOneConfig::GetNextIndex(TevoRandom& random) {
+int SectionAlternatingOneConfig::GetNextIndex(Common::TevoRandom& random) {
   if (_nextIndex == -1) {
     if (Chunks.size() > 2) {
       Console::WriteWarning(

@@ -27,13 +27,13 @@ class SectionRandomOneConfig : public SectionConfig {
   ChunkTemplates GetChunkTemplates() const override { return Chunks; }
   float GetEstimatedLength() const override;
   /// Which chunk the next instance places. There must be one.
-  virtual int GetNextIndex(TevoRandom& random);
+  virtual int GetNextIndex(Common::TevoRandom& random);
 };
 
 /// One of its chunks, taking turns from a random start. The turn lasts as long as the asset, across routes.
 class SectionAlternatingOneConfig : public SectionRandomOneConfig {
  public:
-  int GetNextIndex(TevoRandom& random) override;
+  int GetNextIndex(Common::TevoRandom& random) override;
 
  private:
   int _nextIndex = -1;

@@ -31,7 +31,7 @@ void WeightedScheduler::Describe(TypeBuilder<WeightedScheduler>& type) {
   type.Field("_minimumRepeatDistance", &WeightedScheduler::_minimumRepeatDistance);
 }
 
-void WeightedScheduler::OnPrepare(TevoRandom&) {
+void WeightedScheduler::OnPrepare(Common::TevoRandom&) {
   _entryPool = _entries;
   _entryQueue = {{_introSection}};
   const auto profile = IGameState::CurrentProfile();
@@ -51,7 +51,7 @@ void WeightedScheduler::HandleOnLandingScheduled(float wantedPosition) {
                      {.Section = _landingSection, .RequestedZ = position, .WantedZ = wantedPosition});
 }
 
-SectionConfig* WeightedScheduler::GetNextSection(int distance, TevoRandom& random, float& requestedPosition) {
+SectionConfig* WeightedScheduler::GetNextSection(int distance, Common::TevoRandom& random, float& requestedPosition) {
   const auto position = static_cast<float>(distance);
   const std::optional<SpawnEntry> entry = TakeNextEntry(position, random);
   requestedPosition = entry ? entry->RequestedZ : 0;
@@ -63,7 +63,7 @@ SectionConfig* WeightedScheduler::GetNextSection(int distance, TevoRandom& rando
   return entry->Section;
 }
 
-std::optional<SpawnEntry> WeightedScheduler::TakeNextEntry(float position, TevoRandom& random) {
+std::optional<SpawnEntry> WeightedScheduler::TakeNextEntry(float position, Common::TevoRandom& random) {
   if (HasQueuedSection() && _entryQueue.front().RequestedZ <= position) {
     const SpawnEntry due = _entryQueue.front();
     _entryQueue.erase(_entryQueue.begin());

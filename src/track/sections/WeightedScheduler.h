@@ -24,15 +24,15 @@ class WeightedScheduler : public Scheduler {
  public:
   static void Describe(TypeBuilder<WeightedScheduler>& type);
 
-  void OnPrepare(TevoRandom& random) override;
+  void OnPrepare(Common::TevoRandom& random) override;
   bool HasQueuedSection() const override { return !_entryQueue.empty(); }
-  SectionConfig* GetNextSection(int distance, TevoRandom& random, float& requestedPosition) override;
+  SectionConfig* GetNextSection(int distance, Common::TevoRandom& random, float& requestedPosition) override;
   float ServedLanding() const override { return _servedLanding; }
   std::vector<Handle<Chunk>> GetAllChunkTemplates() const override;
 
  private:
   void HandleOnLandingScheduled(float position);
-  std::optional<SpawnEntry> TakeNextEntry(float position, TevoRandom& random);
+  std::optional<SpawnEntry> TakeNextEntry(float position, Common::TevoRandom& random);
   bool IsCandidate(const SpawnEntry& entry, float position) const;
 
   std::vector<SpawnEntry> _entries;

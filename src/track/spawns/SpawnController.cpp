@@ -25,7 +25,7 @@ void SpawnController::Describe(TypeBuilder<SpawnController>& type) {
 }
 
 const SpawnController::SpawnIdEntry* SpawnController::PickRandomSpawnIdEntry(const std::vector<SpawnIdEntry>& entries,
-                                                                             TevoRandom& random) {
+                                                                             Common::TevoRandom& random) {
   return DrawByWeight(entries, random, &SpawnIdEntry::Weight);
 }
 

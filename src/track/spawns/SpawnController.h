@@ -17,7 +17,8 @@ class SpawnController : public Asset {
 
   static void Describe(TypeBuilder<SpawnController>& type);
   /// Null when no entry has any weight.
-  static const SpawnIdEntry* PickRandomSpawnIdEntry(const std::vector<SpawnIdEntry>& entries, TevoRandom& random);
+  static const SpawnIdEntry* PickRandomSpawnIdEntry(const std::vector<SpawnIdEntry>& entries,
+                                                    Common::TevoRandom& random);
 
   /// Read once, at the first look-up.
   std::vector<SpawnMappingEntry> SpawnMapping;

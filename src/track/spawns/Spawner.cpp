@@ -18,7 +18,7 @@ void Spawner::Describe(TypeBuilder<Spawner>& type) {
 SceneObject* Spawner::SpawnItem(Vector3 position, Quaternion rotation, SceneObject* parent) const {
   const std::string_view name = _poolName.empty() ? "Default" : std::string_view(_poolName);
   auto& pools = Components::Pooling::PoolManager::Pools();
-  Handle<SpawnPool> pool = pools.TryGetValue(name);
+  Handle<Components::Pooling::SpawnPool> pool = pools.TryGetValue(name);
   if (!pool) pool = pools.Create(name);
   return pool->Spawn(_template.Get(), position, rotation, parent);
 }

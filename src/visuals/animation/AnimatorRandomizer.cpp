@@ -21,6 +21,6 @@ void AnimatorRandomizer::OnStateEnter(Animator& animator, const AnimatorStateInf
   if (_mode == ParameterSetMode::OnStateEnter && IsLayerActive(animator, layer)) SetParameter(animator);
 }
 
-int AnimatorRandomizer::GetRandomAnimation(TevoRandom& random) { return random.Range(0, _options); }
+int AnimatorRandomizer::GetRandomAnimation(Common::TevoRandom& random) { return random.Range(0, _options); }
 
 }  // namespace Tevo::Vaskor

@@ -13,7 +13,7 @@ class AnimatorRandomizer : public BaseAnimatorRandomizer {
   void OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) override;
 
  private:
-  int GetRandomAnimation(TevoRandom& random) override;
+  int GetRandomAnimation(Common::TevoRandom& random) override;
 
   int _options = 0;
   ParameterSetMode _mode = ParameterSetMode::OnStateMachineEnter;

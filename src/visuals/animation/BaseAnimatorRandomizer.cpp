@@ -20,14 +20,14 @@ void BaseAnimatorRandomizer::SetParameter(Animator& animator) {
 
 int BaseAnimatorRandomizer::GetRandomAnimation() {
   if (!_random) {
-    Console::WriteWarning("{0}: TevoRandom not assigned. Parameter: {1}", Types::ShortNameOf(typeid(*this)),
+    Console::WriteWarning("{0}: Common::TevoRandom not assigned. Parameter: {1}", Types::ShortNameOf(typeid(*this)),
                           _selectionParameter);
-    _random = std::make_shared<TevoRandom>();
+    _random = std::make_shared<Common::TevoRandom>();
   }
   return GetRandomAnimation(*_random);
 }
 
-void ShareRandom(const Animator& animator, const std::shared_ptr<TevoRandom>& random) {
+void ShareRandom(const Animator& animator, const std::shared_ptr<Common::TevoRandom>& random) {
   for (const auto& randomizer : animator.GetBehaviours<BaseAnimatorRandomizer>()) randomizer->SetRandom(random);
 }
 

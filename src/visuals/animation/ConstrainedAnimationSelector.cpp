@@ -20,7 +20,7 @@ void ConstrainedAnimationSelector::OnStateEnter(Animator& animator, const Animat
   _onAnimationSelected.Raise();
 }
 
-int ConstrainedAnimationSelector::GetRandomAnimation(TevoRandom& random) {
+int ConstrainedAnimationSelector::GetRandomAnimation(Common::TevoRandom& random) {
   if (_availableAnimations.empty()) return _defaultToFirst ? 0 : random.RandomElementIndex(_animations);
   const std::string& name = random.RandomElement(_availableAnimations);
   for (int index = 0; index < std::ssize(_animations); ++index)

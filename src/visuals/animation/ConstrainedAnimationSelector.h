@@ -20,7 +20,7 @@ class ConstrainedAnimationSelector : public BaseAnimatorRandomizer {
   void OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) override;
 
  private:
-  int GetRandomAnimation(TevoRandom& random) override;
+  int GetRandomAnimation(Common::TevoRandom& random) override;
 
   std::vector<Handle<AnimationClip>> _animations;
   std::string _state;

@@ -43,7 +43,7 @@ void CharacterEffectsController::SetTheme(ThemeConfig* themeConfig) { _currentTh
 
 // The pool
 
-SpawnPool& CharacterEffectsController::Pool() {
+Components::Pooling::SpawnPool& CharacterEffectsController::Pool() {
   auto& pools = Components::Pooling::PoolManager::Pools();
   if (!_pool) _pool = pools.TryGetValue(_effectsPoolName);
   if (!_pool) _pool = pools.Create(_effectsPoolName);

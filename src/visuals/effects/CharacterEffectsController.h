@@ -17,7 +17,7 @@ class CharacterEffectsController : public Component {
   Handle<ModelAttachPoints> CharacterAttachPoints;
 
   /// Found or created when first asked for.
-  SpawnPool& Pool();
+  Components::Pooling::SpawnPool& Pool();
   /// Colours the dirt of the next roll.
   void SetTheme(ThemeConfig* themeConfig);
 
@@ -77,7 +77,7 @@ class CharacterEffectsController : public Component {
   Handle<ModelAttachPointType> _regularCoinVFXAttachPoint;
   Vector3 _regularCoinVFXAttachPointOffset;
 
-  Handle<SpawnPool> _pool;
+  Handle<Components::Pooling::SpawnPool> _pool;
   Handle<ParticleEffect> _hoverboardCrashEffect;
   Handle<JetpackEffectsController> _jetpackEffects;
   Handle<PogostickEffectsController> _pogostickEffects;
