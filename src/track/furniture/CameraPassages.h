@@ -8,7 +8,7 @@
 
 namespace Tevo::Vaskor {
 
-/// A volume along the track that has a say in the camera while the runner is inside.
+/// A volume along the track that moves the camera while the runner is inside.
 class CameraPassage : public Component, public ICameraEnvironment {
  public:
   static void Describe(TypeBuilder<CameraPassage>& type);

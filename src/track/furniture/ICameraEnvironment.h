@@ -24,7 +24,7 @@ struct CameraContext {
 class ICameraEnvironment {
  public:
   virtual ~ICameraEnvironment() = default;
-  /// Returns whether it has had its say, in which case no other environment is asked.
+  /// Returns whether it has moved the camera, in which case no other environment is asked.
   virtual bool Apply(CameraContext& context) = 0;
 };
 

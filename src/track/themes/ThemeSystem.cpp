@@ -60,7 +60,7 @@ void ThemeSystem::Activate(const Handle<ThemeConfig>& config) {
   std::erase(_unused, config);
 }
 
-// Caching the city that the player is in must not get it unloaded under his feet.
+// Caching the city that the player is in must not get it unloaded while he runs there.
 void ThemeSystem::MarkUnused(const Handle<ThemeConfig>& config) {
   if (config && config != _theme) _unused.push_back(config);
 }
