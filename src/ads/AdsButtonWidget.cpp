@@ -5,7 +5,6 @@
 #include "ads/AdManager.h"
 #include "log/Log.h"
 #include "meta/IGameState.h"
-#include "meta/UserWarning.h"
 #include "meta/profile/ProfileState.h"
 #include "net/online/OnlineStateHelperAsync.h"
 #include "platform/animation/ClipPlayer.h"
@@ -15,6 +14,7 @@
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
 #include "ui/navigation/ViewConfig.h"
+#include "ui/panels/UserWarning.h"
 #include "ui/texts/Localization.h"
 
 namespace Tevo::Vaskor {

@@ -6,7 +6,6 @@
 #include "meta/HoverboardPowerType.h"
 #include "meta/PlayerScore.h"
 #include "meta/TopRunBracket.h"
-#include "meta/UserWarning.h"
 #include "meta/data/AllSections.h"
 #include "meta/profile/ProfileState.h"
 #include "meta/splits/MetaClient.h"
@@ -277,7 +276,6 @@ void RegisterMetaTypes() {
   RegisterAll<VaskorGameData, GamedataReference, BoardUpgradeIdentifier, LocalSave>();
   RegisterDerived<Components::Meta::MetaClientExample, Component>();
   RegisterDerived<EventChannelAchievement, Common::EventChannelOf<std::shared_ptr<Achievement>>>();
-  RegisterDerived<EventChannelUserWarning, Common::EventChannelOf<UserWarning>>();
   RegisterDerived<Vaskor::PlayerScoreContainer, Asset>();
 }
 

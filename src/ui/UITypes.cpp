@@ -31,6 +31,7 @@
 #include "ui/panels/TabbedSlice.h"
 #include "ui/panels/ThinkingOverlay.h"
 #include "ui/panels/UIDialogWindow.h"
+#include "ui/panels/UserWarning.h"
 #include "ui/texts/LatestTranslationLoader.h"
 #include "ui/texts/UILocalized.h"
 #include "ui/transitions/AnimationTargets.h"
@@ -139,6 +140,7 @@ void RegisterTextsAndPanels() {
   RegisterDerived<UIIntegration::UIUnlocalized, Component>();
   RegisterAll<Common::UIDialogWindow, ChangeLanguagePopupSlice, ThinkingOverlay>();
   RegisterAll<TabbedSlice, TabbedNavigation, TabbedNavigationContext>();
+  RegisterDerived<EventChannelUserWarning, Common::EventChannelOf<UserWarning>>();
 }
 
 }  // namespace

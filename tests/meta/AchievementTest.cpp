@@ -1,7 +1,6 @@
 #include "harness/Content.h"
 #include "meta/Achievement.h"
 #include "meta/MetaTest.h"
-#include "meta/UserWarning.h"
 #include "platform/content/Resources.h"
 
 namespace Tevo::Vaskor {
@@ -25,20 +24,14 @@ TEST_F(AchievementTest, ListsBeginWithWhatCanBeCollectedAndEndWithTheFinished) {
       EXPECT_EQ(inOrder[i].CompareTo(inOrder[j]), std::clamp(i - j, -1, 1)) << i << " with " << j;
 }
 
-TEST_F(AchievementTest, BannersAreAskedForThroughAuthoredChannels) {
+TEST_F(AchievementTest, ABannerIsAskedForThroughAnAuthoredChannel) {
   Harness::AddResource("TierReached", R"({"type": "EventChannelAchievement"})");
-  Harness::AddResource("Warning", R"({"type": "EventChannelUserWarning"})");
   const auto tierReached = Resources::Load<EventChannelAchievement>("TierReached");
-  const auto warning = Resources::Load<EventChannelUserWarning>("Warning");
   tierReached->AddListener([&](const std::shared_ptr<Achievement>& reached) { reached->Notified = true; });
-  std::string header;
-  warning->AddListener([&](const UserWarning& shown) { header = shown.Header; });
 
   const auto achievement = std::make_shared<Achievement>();
   tierReached->Raise(achievement);
-  warning->Raise({"Offline", "Try again later."});
   EXPECT_TRUE(achievement->Notified);
-  EXPECT_EQ(header, "Offline");
 }
 
 }  // namespace

@@ -2,10 +2,10 @@
 
 #include <string>
 
-#include "meta/UserWarning.h"
 #include "meta/wallet/Currency.h"
 #include "offers/fwd.h"
 #include "screens/common/banners/Dropdown.h"
+#include "ui/panels/UserWarning.h"
 
 namespace Tevo::Vaskor {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/fwd.h"
-#include "meta/UserWarning.h"
 #include "platform/objects/Component.h"
+#include "ui/panels/UserWarning.h"
 
 namespace Tevo::Vaskor {
 

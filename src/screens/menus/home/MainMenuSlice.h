@@ -6,11 +6,11 @@
 
 #include "ads/RewardedAdSummary.h"
 #include "device/fwd.h"
-#include "meta/UserWarning.h"
 #include "meta/owned/MapCity.h"
 #include "platform/text/DateTime.h"
 #include "ui/navigation/Navigation.h"
 #include "ui/navigation/Slice.h"
+#include "ui/panels/UserWarning.h"
 
 namespace Tevo::Vaskor {
 

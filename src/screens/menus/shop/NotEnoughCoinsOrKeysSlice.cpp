@@ -8,7 +8,6 @@
 #include "controllers/Hub.h"
 #include "controllers/shop/BaseShopMetaController.h"
 #include "core/channels/EventChannel.h"
-#include "meta/UserWarning.h"
 #include "platform/console/Console.h"
 #include "platform/objects/Instantiate.h"
 #include "platform/text/Format.h"
@@ -19,6 +18,7 @@
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/CloseWhenReady.h"
 #include "ui/panels/ThinkingOverlay.h"
+#include "ui/panels/UserWarning.h"
 #include "ui/texts/LocalizationHelper.h"
 
 namespace Tevo::Vaskor {
