@@ -18,6 +18,11 @@ void BaseCityMetaController::Setup() {
 }
 
 void BaseCityMetaController::RefreshActiveCities() {
+  ListActiveCities();
+  OnActiveCitiesChanged.Raise();
+}
+
+void BaseCityMetaController::ListActiveCities() {
   _listedFor = Manager.Profile();
   _activeCities.clear();
   for (const auto& city : CityData().CityData) {
@@ -26,12 +31,11 @@ void BaseCityMetaController::RefreshActiveCities() {
     if (!state) state = std::make_shared<CityStateEntry>(CityStateEntry{.ID = city->ID});
     _activeCities.emplace_back(new MapCity{city, state});
   }
-  OnActiveCitiesChanged.Raise();
 }
 
 const std::vector<std::shared_ptr<MapCity>>& BaseCityMetaController::GetCities() {
   // Starting rewards and those of a past season can give a city before this controller has heard of the profile.
-  if (_listedFor.lock() != Manager.Profile() && DataManager().HasData()) RefreshActiveCities();
+  if (_listedFor.lock() != Manager.Profile() && DataManager().HasData()) ListActiveCities();
   return _activeCities;
 }
 

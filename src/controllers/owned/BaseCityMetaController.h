@@ -13,7 +13,7 @@ class BaseCityMetaController : public BaseMetaController {
   using BaseMetaController::BaseMetaController;
 
   Vaskor::CityState& CityState() const { return CurrentProfile().CityInfo; }
-  const Meta::Data::CityDataCollection& CityData() const { return OrEmpty(DataManager().Cities()); }
+  const Meta::Data::CityDataCollection& CityData() const { return *DataManager().Cities(); }
   bool IsWorldMapActive() const { return CityData().WorldMapActive; }
   TimeSpan TemporaryOwnedDuration() const { return TimeSpan::FromSeconds(CityData().TemporaryOwnedDurationSeconds); }
   int OwnedCitiesAmount() const { return CityState().OwnedCitiesAmount(); }
@@ -58,6 +58,7 @@ class BaseCityMetaController : public BaseMetaController {
  private:
   void Setup();
   void RefreshActiveCities();
+  void ListActiveCities();
   void SetFeaturedCity(const Meta::Data::FeatureCityData* feature);
   void AddOrUpdateCityState(const std::shared_ptr<CityStateEntry>& entry);
   void RemoveCityStateFromProfile(const std::shared_ptr<CityStateEntry>& entry);
