@@ -6,7 +6,8 @@
 
 namespace Tevo::Vaskor {
 
-// What the Describe functions of this folder say about fields. Include it in .cpp files only.
+// What the Describe functions of this folder say about fields. Include it in .cpp files only. The build joins
+// neighbouring .cpp files into one, so these names may be known in others of this folder too.
 using Components::Json::EnumAsString;
 using Components::Json::JsonKey;
 using Components::Json::JsonSerializeKeyOnly;

@@ -8,17 +8,6 @@
 
 namespace Tevo::Vaskor::Meta::Data {
 
-void SpawnSetData::Describe(TypeBuilder<SpawnSetData>& type) {
-  type.Field("id", &SpawnSetData::ID, Required{});
-  type.Field("minimumSpawnDistance", &SpawnSetData::MinimumSpawnDistance, MinimumValue{0});
-  type.Field("spawnChances", &SpawnSetData::SpawnChances, MinimumValue{0});
-}
-
-void SpawnChanceData::Describe(TypeBuilder<SpawnChanceData>& type) {
-  type.Attributes(ValidatableData{});
-  type.Field("spawnSets", &SpawnChanceData::SpawnSets);
-}
-
 void LootTableOverride::Describe(TypeBuilder<LootTableOverride>& type) {
   type.Field("lootTableId", &LootTableOverride::LootTableId, TypedKeyReference::To<LootTableData>());
   type.Field("toOverride", &LootTableOverride::ToOverride, ByPosition{});

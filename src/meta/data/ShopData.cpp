@@ -2,8 +2,6 @@
 
 #include "meta/Describing.h"
 #include "meta/Lookup.h"
-#include "meta/data/LootData.h"
-#include "platform/console/Console.h"
 
 namespace Tevo::Vaskor::Meta::Data {
 
@@ -34,32 +32,6 @@ void ShopLayoutData::Describe(TypeBuilder<ShopLayoutData>& type) {
 void BoostsData::Describe(TypeBuilder<BoostsData>& type) {
   type.Field("singleUseGroup", &BoostsData::SingleUseGroup, Required{}, JsonSerializeKeyOnly{});
   type.Field("upgrades", &BoostsData::Upgrades, Required{}, ByPosition{}, JsonSerializeKeyOnly{});
-}
-
-void FreeStuffMiniOfferData::Describe(TypeBuilder<FreeStuffMiniOfferData>& type) {
-  type.Field("reward", &FreeStuffMiniOfferData::Reward, Required{});
-  type.Field("maxNumberOfViews", &FreeStuffMiniOfferData::MaxNumberOfViews, Required{}, MinimumValue{0});
-}
-
-const FreeStuffMiniOfferData* FreeStuffData::GetMiniOfferData(std::string_view rewardId) const {
-  for (const FreeStuffMiniOfferData& offer : MiniOffers)
-    if (offer.Reward.ID == rewardId) return &offer;
-  Console::WriteWarning("Cannot find mini offer data for ${0}", rewardId);
-  return nullptr;
-}
-
-void FreeStuffData::Describe(TypeBuilder<FreeStuffData>& type) {
-  type.Field("dailyVideoFirst", &FreeStuffData::DailyVideoFirstReward, Required{});
-  type.Field("dailyVideoSecond", &FreeStuffData::DailyVideoSecond, Required{});
-  type.Field("dailyVideoThirdPlus", &FreeStuffData::DailyVideoThirdPlusLootTable, Required{}, JsonSerializeKeyOnly{});
-  type.Field("freeCoins", &FreeStuffData::FreeCoinsLootTable, Required{}, JsonSerializeKeyOnly{});
-  type.Field("freeCoinsMaxDailyUses", &FreeStuffData::FreeCoinsMaxDailyUses, Required{}, MinimumValue{1});
-  type.Field("miniOffers", &FreeStuffData::MiniOffers, Required{}, ArrayMaxItems{3});
-  type.Field("socialMediaLinks", &FreeStuffData::SocialMediaLinks, Required{}, ArrayMaxItems{3});
-  type.Field("socialMediaReward", &FreeStuffData::SocialMediaReward, Required{});
-  type.Field("freeLootBoxTime", &FreeStuffData::FreeLootBoxTime, Required{}, MinimumValue{0});
-  type.Field("freeLootBoxReward", &FreeStuffData::FreeLootBoxReward, Required{});
-  type.Field("additionalfacebookConnectRewards", &FreeStuffData::AdditionalFacebookConnectRewards, Required{});
 }
 
 std::shared_ptr<ProductGroupData> ShopData::GetProductGroup(std::string_view id) const {

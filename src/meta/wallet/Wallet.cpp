@@ -4,8 +4,6 @@
 #include <limits>
 
 #include "meta/Describing.h"
-#include "meta/wallet/UpgradeState.h"
-#include "platform/console/Console.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -16,23 +14,6 @@ int Saturate(std::int64_t amount) {
 }
 
 }  // namespace
-
-CurrencyType Currency::ToCurrency(std::string_view name) {
-  if (const auto type = TryToCurrency(name)) return *type;
-  throw ArgumentError(Format("There is no currency named '{0}'.", name));
-}
-
-std::optional<CurrencyType> Currency::TryToCurrency(std::string_view name) {
-  const EnumMember* member = TypeOf<Vaskor::CurrencyType>().FindMember(name);
-  return member ? std::optional(static_cast<Vaskor::CurrencyType>(member->Value)) : std::nullopt;
-}
-
-std::string Currency::ToString() const { return Format("[Type: {0}, Amount: {1}]", CurrencyType, Value); }
-
-void Currency::Describe(TypeBuilder<Currency>& type) {
-  type.Field("currencyType", &Currency::CurrencyType, Required{}, EnumAsString{});
-  type.Field("value", &Currency::Value, MinimumValue{0});
-}
 
 Wallet::Wallet(std::span<const Currency> balances) {
   for (const Currency& balance : balances) _currencyInventory[balance.CurrencyType] = balance.Value;
@@ -59,16 +40,6 @@ Currency Wallet::GetMissingCurrency(CurrencyType type, int amount) const {
 void Wallet::Describe(TypeBuilder<Wallet>& type) {
   type.Field("currencies", &Wallet::_currencyInventory, MinimumValue{0});
   type.Field("lootboxQueue", &Wallet::LootBoxQueue);
-}
-
-void UpgradeState::UpgradePowerupLevel(std::string_view powerupId, int targetLevel) {
-  if (targetLevel <= MaxPowerupUpgradeLevel && targetLevel > GetPowerupLevel(powerupId))
-    PowerupLevels[powerupId] = targetLevel;
-}
-
-void UpgradeState::Describe(TypeBuilder<UpgradeState>& type) {
-  type.Field("doubleCoinsActive", &UpgradeState::DoubleCoinsActive);
-  type.Field("powerupLevels", &UpgradeState::PowerupLevels, MinimumValue{0});
 }
 
 }  // namespace Tevo::Vaskor
