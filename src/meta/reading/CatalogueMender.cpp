@@ -17,8 +17,6 @@ namespace {
 
 using namespace Components::Json;
 
-/// Why a value cannot stay. Empty when its cause has been reported already.
-using Fault = std::optional<std::string>;
 using RecordKey = std::pair<const TypeInfo*, std::string>;
 
 bool IsRequired(const JsonFieldInfo& field) { return field.IsKeyField || field.Field->Find<Required>(); }
@@ -34,6 +32,8 @@ JsonList SplitIntoList(const JsonValue& json) {
   return elements;
 }
 
+/// Each operation named Mend or Check tells whether a value can stay. One that cannot has its sentence by then, or
+/// lacks one because that would only repeat another; the caller takes it out.
 class Mender {
  public:
   explicit Mender(Strictness strictness) : _isExact(strictness == Strictness::Exact) {}
@@ -50,38 +50,36 @@ class Mender {
   }
 
  private:
-  /// A fault of a dispensable record goes to its holder; any other record only loses the field.
-  Fault MendRecord(const TypeInfo& type, JsonDict& record, bool isDispensable) {
+  /// One wrong value that it needs costs a dispensable record; any other record only loses the value.
+  bool MendRecord(const TypeInfo& type, JsonDict& record, bool isDispensable) {
     const JsonClassInfo& info = JsonClassInfo::GetJsonTypeReflection(type);
     if (_isExact) RemoveUnknownKeys(info, record);
     for (const JsonFieldInfo& field : info.CachedSerializedFields) {
       const auto place = Enter(field.SerializedName);
-      const Fault fault = MendField(field, record.Find(field.SerializedName), isDispensable);
-      if (!fault) continue;
-      const bool costsRecord =
-          isDispensable && (IsRequired(field) || IsByPosition(field) || !MayBeMissing(field.DeclaredType()));
-      if (costsRecord) return fault;
-      Remove(*fault, record.Remove(field.SerializedName));
+      if (MendField(field, record.Find(field.SerializedName), isDispensable)) continue;
+      const bool isNeeded = IsRequired(field) || IsByPosition(field) || !MayBeMissing(field.DeclaredType());
+      if (isDispensable && isNeeded) return false;
+      _hasRemoved |= record.Remove(field.SerializedName);
     }
-    return At(CheckCurrencyName(type, record));
+    return Passes(CheckCurrencyName(type, record));
   }
 
-  Fault MendField(const JsonFieldInfo& field, JsonValue* json, bool isDispensable) {
+  bool MendField(const JsonFieldInfo& field, JsonValue* json, bool isDispensable) {
     if (json && !json->IsNull()) {
-      if (Fault fault = MendValue(field.DeclaredType(), *json, field, isDispensable)) return fault;
-      if (_isExact || (isDispensable && IsRequired(field))) return At(CheckCount(*json, *field.Field));
-      return std::nullopt;
+      if (!MendValue(field.DeclaredType(), *json, field, isDispensable)) return false;
+      const bool matters = _isExact || (isDispensable && IsRequired(field));
+      return !matters || Passes(CheckCount(*json, *field.Field));
     }
     const bool isFirstRound = !_existing;  // Later, what is missing was taken out here.
     const bool isSection = _path.size() == 1;
     const bool matters =
         isDispensable ? IsRequired(field) : _isExact && isFirstRound && (IsRequired(field) || isSection);
-    return matters ? At("is missing") : std::nullopt;
+    return !matters || Refuse("is missing");
   }
 
-  Fault MendValue(const ValueType& type, JsonValue& json, const JsonFieldInfo& field, bool isDispensable) {
-    if (json.IsNull()) return At("is null");
-    if (IsPlain(type)) return At(CheckPlainValue(type, json, _isExact ? field.Field : nullptr));
+  bool MendValue(const ValueType& type, JsonValue& json, const JsonFieldInfo& field, bool isDispensable) {
+    if (json.IsNull()) return Refuse("is null");
+    if (IsPlain(type)) return Passes(CheckPlainValue(type, json, _isExact ? field.Field : nullptr));
     switch (type.Kind) {
       case Shape::List: return MendList(*type.Element, json, field);
       case Shape::Map: return MendDictionary(*type.Element, json, field);
@@ -90,80 +88,71 @@ class Mender {
         if (field.SerializeByKey) return CheckReference({type.Type(), json.ToText()});
         return MendValue(*type.Element, json, field, _path.size() > 1);  // A section is not given up for one value.
       default:
-        if (!json.AsDict()) return At("is no object");
-        return MendAndEnlist(*type.Type(), *json.AsDict(), isDispensable);
+        return json.AsDict() ? MendAndEnlist(*type.Type(), *json.AsDict(), isDispensable) : Refuse("is no object");
     }
   }
 
-  Fault MendAndEnlist(const TypeInfo& type, JsonDict& record, bool isDispensable) {
-    const Fault fault = MendRecord(type, record, isDispensable);
+  bool MendAndEnlist(const TypeInfo& type, JsonDict& record, bool isDispensable) {
+    const bool canStay = MendRecord(type, record, isDispensable);
     const std::optional<std::string> keyName = JsonClassInfo::GetJsonTypeReflection(type).KeySerializedName();
-    if (!keyName) return fault;
+    if (!keyName) return canStay;
     const RecordKey key{&type, record.ValueOr(*keyName).ToText()};
-    if (fault) {
+    if (!canStay) {
       _reported.insert(key);
-      return fault;
+      return false;
     }
-    return _seen.insert(key).second ? std::nullopt : At(Format("repeats the key '{0}'", key.second));
+    return _seen.insert(key).second || Refuse(Format("repeats the key '{0}'", key.second));
   }
 
-  Fault MendList(const ValueType& element, JsonValue& json, const JsonFieldInfo& field) {
-    if (json.AsDict() || (!json.AsList() && !IsPlain(element) && !field.SerializeByKey)) return At("is no list");
+  bool MendList(const ValueType& element, JsonValue& json, const JsonFieldInfo& field) {
+    if (json.AsDict() || (!json.AsList() && !IsPlain(element) && !field.SerializeByKey)) return Refuse("is no list");
     if (!json.AsList()) json = SplitIntoList(json);
-    if (IsByPosition(field)) return MendEveryElement(element, *json.AsList(), field);
     std::size_t index = 0;
-    std::erase_if(*json.AsList(),
-                  [&](JsonValue& value) { return !Keep(element, value, field, std::to_string(index++)); });
-    return std::nullopt;
+    const auto mend = [&](JsonValue& value) { return MendElement(element, value, field, std::to_string(index++)); };
+    if (IsByPosition(field)) return std::ranges::all_of(*json.AsList(), mend);
+    _hasRemoved |= std::erase_if(*json.AsList(), std::not_fn(mend)) > 0;
+    return true;
   }
 
-  Fault MendEveryElement(const ValueType& element, JsonList& list, const JsonFieldInfo& field) {
-    for (std::size_t index = 0; index < list.size(); ++index) {
-      const std::string name = std::to_string(index);
-      const auto place = Enter(name);
-      if (Fault fault = MendValue(element, list[index], field, true)) return fault;
-    }
-    return std::nullopt;
+  bool MendDictionary(const ValueType& element, JsonValue& json, const JsonFieldInfo& field) {
+    if (!json.AsDict()) return Refuse("is no object");
+    json.AsDict()->RemoveIf([&](JsonDict::Entry& entry) {
+      const bool canStay = MendElement(element, entry.second, field, entry.first);
+      _hasRemoved |= !canStay;
+      return !canStay;
+    });
+    return true;
   }
 
-  Fault MendDictionary(const ValueType& element, JsonValue& json, const JsonFieldInfo& field) {
-    if (!json.AsDict()) return At("is no object");
-    json.AsDict()->RemoveIf([&](JsonDict::Entry& entry) { return !Keep(element, entry.second, field, entry.first); });
-    return std::nullopt;
-  }
-
-  bool Keep(const ValueType& type, JsonValue& element, const JsonFieldInfo& field, std::string_view name) {
+  bool MendElement(const ValueType& type, JsonValue& element, const JsonFieldInfo& field, std::string_view name) {
     const auto place = Enter(name);
-    const Fault fault = MendValue(type, element, field, true);
-    if (fault) Remove(*fault);
-    return !fault;
+    return MendValue(type, element, field, true);
   }
 
-  Fault CheckReference(RecordKey key) {
+  bool CheckReference(RecordKey key) {
     if (!_existing || _existing->contains(key)) {
       _referred.insert(std::move(key));
-      return std::nullopt;
+      return true;
     }
-    if (!_reported.insert(key).second) return "";
-    return At(Format("names the {0} '{1}', which does not exist", key.first->ShortName, key.second));
+    if (!_reported.insert(key).second) return false;
+    return Refuse(Format("names the {0} '{1}', which does not exist", key.first->ShortName, key.second));
   }
 
   void RemoveUnknownKeys(const JsonClassInfo& info, JsonDict& record) {
     record.RemoveIf([&](const JsonDict::Entry& entry) {
       if (FindBy(info.CachedSerializedFields, &JsonFieldInfo::SerializedName, entry.first)) return false;
       const auto place = Enter(entry.first);
-      Remove(*At("is no field of " + info.Type.ShortName));
-      return true;
+      Refuse("is no field of " + info.Type.ShortName);
+      return _hasRemoved = true;
     });
   }
 
-  void Remove(std::string sentence, bool wasThere = true) {
-    _hasRemoved |= wasThere;
-    if (!sentence.empty()) _sentences.push_back(std::move(sentence));
-  }
+  bool Passes(const std::optional<std::string>& complaint) { return !complaint || Refuse(*complaint); }
 
-  Fault At(const Fault& complaint) const {
-    return complaint ? Fault(Join("/", _path) + " " + *complaint) : std::nullopt;
+  /// Writes the sentence. Always false.
+  bool Refuse(std::string_view complaint) {
+    _sentences.push_back(Join("/", _path) + " " + std::string(complaint));
+    return false;
   }
 
   struct Step {
