@@ -101,3 +101,10 @@ inline constexpr const char* ScreenName = "screen_name";
 inline constexpr const char* Age = "age";
 
 }  // namespace Tevo::Vaskor::Analytics::AnalyticsParameter
+
+namespace Tevo::Vaskor::Analytics {
+
+/// For the events: `{{Key::Score, points}}`.
+namespace Key = AnalyticsParameter;
+
+}  // namespace Tevo::Vaskor::Analytics

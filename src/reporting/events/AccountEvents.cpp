@@ -2,36 +2,37 @@
 
 #include "account/records/MailRecords.h"
 #include "analytics/AnalyticsHelper.h"
+#include "analytics/AnalyticsParameter.h"
 #include "platform/text/Format.h"
 
 namespace Tevo::Vaskor::Analytics {
 
-Parameters AccountCreatedEvent::GetEventParameters() { return {{"user_id", UserID}}; }
+Parameters AccountCreatedEvent::GetEventParameters() { return {{Key::UserID, UserID}}; }
 
-Parameters AgeGateEvent::GetEventParameters() { return {{"age", Age}}; }
+Parameters AgeGateEvent::GetEventParameters() { return {{Key::Age, Age}}; }
 
-Parameters DataConsentEvent::GetEventParameters() { return {{"outcome", Outcome}}; }
+Parameters DataConsentEvent::GetEventParameters() { return {{Key::Outcome, Outcome}}; }
 
-Parameters DataHandlingEvent::GetEventParameters() { return {{"action", Action}}; }
+Parameters DataHandlingEvent::GetEventParameters() { return {{Key::Action, Action}}; }
 
 Parameters CloudSaveEvent::GetEventParameters() {
   constexpr const char* descriptions[] = {"no_description", "first_cloud_save", "automatic_restore",
                                           "keep_current_progress", "restore_saved_game"};
-  return {{"action", descriptions[static_cast<int>(Action)]}, {"outcome", int{Outcome}}};
+  return {{Key::Action, descriptions[static_cast<int>(Action)]}, {Key::Outcome, int{Outcome}}};
 }
 
 Parameters SaveGameTransferEvent::GetEventParameters() {
-  return {{"transfer", IsCloudTransfer ? "Cloud" : "Local"}, {"status", TextOf(Status)}};
+  return {{Key::Transfer, IsCloudTransfer ? "Cloud" : "Local"}, {Key::Status, TextOf(Status)}};
 }
 
 Parameters SocialProviderLinkEvent::GetEventParameters() {
-  return {{"social_provider", TextOf(SocialProvider)}, {"status", Status}};
+  return {{Key::SocialProvider, TextOf(SocialProvider)}, {Key::Status, Status}};
 }
 
 Parameters MailReadEvent::GetEventParameters() {
-  return {{"mail_id", Mail->ID}, {"header", Mail->Header}, {"has_attachment", int{!Mail->Attachments.empty()}}};
+  return {{Key::MailID, Mail->ID}, {Key::Header, Mail->Header}, {Key::HasAttachment, int{!Mail->Attachments.empty()}}};
 }
 
-Parameters PromoCodeRedeemedEvent::GetEventParameters() { return {{"promocode", PromoCode}}; }
+Parameters PromoCodeRedeemedEvent::GetEventParameters() { return {{Key::PromoCode, PromoCode}}; }
 
 }  // namespace Tevo::Vaskor::Analytics

@@ -1,31 +1,33 @@
 #include "reporting/events/AdvertEvents.h"
 
 #include "analytics/AnalyticsHelper.h"
+#include "analytics/AnalyticsParameter.h"
 #include "platform/text/Format.h"
 
 namespace Tevo::Vaskor::Analytics {
 
 Parameters AdManagerRequestEvent::GetEventParameters() {
-  return {{"placement", Data.Placement}, {"screen", Data.Screen}, {"ad_type", TextOf(Data.AdType)}};
+  return {{Key::Placement, Data.Placement}, {Key::Screen, Data.Screen}, {Key::AdType, TextOf(Data.AdType)}};
 }
 
 Parameters AdManagerResponseEvent::GetEventParameters() {
-  return {{"ad_type", TextOf(Data.AdType)},
-          {"ad_status", TextOf(Data.RequestStatus)},
-          {"screen", Data.Screen},
-          {"placement", Data.Placement}};
+  return {{Key::AdType, TextOf(Data.AdType)},
+          {Key::RequestStatus, TextOf(Data.RequestStatus)},
+          {Key::Screen, Data.Screen},
+          {Key::Placement, Data.Placement}};
 }
 
 Parameters RewardedAdClickedEvent::GetEventParameters() {
-  return {{"placement", Data.Placement}, {"screen", Data.Screen}, {"ad_status", TextOf(Data.RequestStatus)}};
+  return {
+      {Key::Placement, Data.Placement}, {Key::Screen, Data.Screen}, {Key::RequestStatus, TextOf(Data.RequestStatus)}};
 }
 
 Parameters RewardedAdServedEvent::GetEventParameters() {
-  return {{"placement", AdServedSummary.Placement},
-          {"screen", AdServedSummary.Screen},
-          {"completed", int{AdServedSummary.Completed}}};
+  return {{Key::Placement, AdServedSummary.Placement},
+          {Key::Screen, AdServedSummary.Screen},
+          {Key::Completed, int{AdServedSummary.Completed}}};
 }
 
-Parameters InterstitialAdServedEvent::GetEventParameters() { return {{"placement", PlacementId}}; }
+Parameters InterstitialAdServedEvent::GetEventParameters() { return {{Key::Placement, PlacementId}}; }
 
 }  // namespace Tevo::Vaskor::Analytics

@@ -1,12 +1,13 @@
 #include "reporting/events/FTUEStepEvent.h"
 
+#include "analytics/AnalyticsParameter.h"
 #include "platform/text/Format.h"
 #include "platform/types/TypeBuilder.h"
 #include "reporting/events/SendFTUEStepEvent.h"
 
 namespace Tevo::Vaskor::Analytics {
 
-Parameters FTUEStepEvent::GetEventParameters() { return {{"step", Format("{0}", Step)}}; }
+Parameters FTUEStepEvent::GetEventParameters() { return {{Key::Step, Format("{0}", Step)}}; }
 
 void RegisterFTUEStepTypes() {
   using enum FTUEStep;

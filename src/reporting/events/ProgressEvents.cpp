@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "analytics/AnalyticsHelper.h"
+#include "analytics/AnalyticsParameter.h"
 #include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/goals/BaseMissionMetaController.h"
@@ -20,79 +21,79 @@ Parameters RunFinishedEvent::GetEventParameters() {
   const int coins = Score->PlayerScore.CoinsPickedUp, points = Score->PlayerScore.PointsEarned();
   const int coinsBefore = std::exchange(stats.CoinsCollectedLastRun, coins);
   const int pointsBefore = std::exchange(stats.ScoreLastRun, points);
-  return {{"game_no", _helper->CurrentGameNumber()},
-          {"run_no", _helper->RunStats.RunNumber},
-          {"run_time", static_cast<int>(stats.RunTime)},
-          {"end_reason", TextOf(RunEndedReason)},
-          {"hoverboards_used", stats.HoverboardsUsed},
-          {"hoverboard_hits", stats.HoverboardHits},
-          {"headstarts_used", stats.HeadstartsUsed},
-          {"score_boosters_used", stats.ScoreBoostersUsed},
-          {"coins_collected", coins - coinsBefore},
-          {"keys_collected", stats.KeysCollected},
-          {"boxes_collected", stats.BoxesCollected},
-          {"tokens_collected", stats.TokensCollected},
-          {"score", points - pointsBefore},
-          {"letters_collected", stats.LettersCollected},
-          {"chunk_before", stats.ChunkBefore},
-          {"chunk_current", stats.ChunkCurrent},
-          {"chunk_after", stats.ChunkAfter},
-          {"stumbles", stats.StumbleCount},
-          {"double_coin", int{Hub::Profile()->UpgradeInfo.DoubleCoinsActive}},
-          {"run_speed", stats.RunSpeed},
-          {"avg_fps", static_cast<int>(std::lrint(stats.AvgFps))},
-          {"max_frame_time_2s", static_cast<int>(std::lrint(stats.MaxFrameTimeLastSeconds))}};
+  return {{Key::GameNumber, _helper->CurrentGameNumber()},
+          {Key::RunNumber, _helper->RunStats.RunNumber},
+          {Key::RunTime, static_cast<int>(stats.RunTime)},
+          {Key::EndReason, TextOf(RunEndedReason)},
+          {Key::HoverboardsUsed, stats.HoverboardsUsed},
+          {Key::HoverboardHits, stats.HoverboardHits},
+          {Key::HeadstartsUsed, stats.HeadstartsUsed},
+          {Key::ScoreBoostersUsed, stats.ScoreBoostersUsed},
+          {Key::CoinsCollected, coins - coinsBefore},
+          {Key::KeysCollected, stats.KeysCollected},
+          {Key::BoxesCollected, stats.BoxesCollected},
+          {Key::TokenCollected, stats.TokensCollected},
+          {Key::Score, points - pointsBefore},
+          {Key::LettersCollected, stats.LettersCollected},
+          {Key::ChunkBefore, stats.ChunkBefore},
+          {Key::ChunkCurrent, stats.ChunkCurrent},
+          {Key::ChunkAfter, stats.ChunkAfter},
+          {Key::Stumbles, stats.StumbleCount},
+          {Key::DoubleCoin, int{Hub::Profile()->UpgradeInfo.DoubleCoinsActive}},
+          {Key::RunSpeed, stats.RunSpeed},
+          {Key::AvgFps, static_cast<int>(std::lrint(stats.AvgFps))},
+          {Key::MaxFrameTime, static_cast<int>(std::lrint(stats.MaxFrameTimeLastSeconds))}};
 }
 
 Parameters GameContinuedEvent::GetEventParameters() {
-  return {{"game_no", _helper->CurrentGameNumber()},
-          {"run_no", _helper->RunStats.RunNumber},
-          {"revival_type", TextOf(RevivalType)}};
+  return {{Key::GameNumber, _helper->CurrentGameNumber()},
+          {Key::RunNumber, _helper->RunStats.RunNumber},
+          {Key::RevivalType, TextOf(RevivalType)}};
 }
 
 Parameters AchievementCollectedEvent::GetEventParameters() {
   const Achievement& achievement = *_helper->Achievement;
-  return {{"type", TextOf(achievement.Type)},
-          {"goal", achievement.Goal},
-          {"tier", achievement.CurrentTier},
-          {"keys_collected", achievement.NextReward.Value}};
+  return {{Key::Type, TextOf(achievement.Type)},
+          {Key::Goal, achievement.Goal},
+          {Key::Tier, achievement.CurrentTier},
+          {Key::KeysCollected, achievement.NextReward.Value}};
 }
 
 Parameters MissionCompletedEvent::GetEventParameters() {
-  return {{"target", TextOf(Mission->MissionTarget)},
-          {"condition", TextOf(Mission->MissionCondition)},
-          {"goal", Mission->MissionGoal},
-          {"mission_set_no", Hub::Missions().CurrentMissionSet() + 1},
-          {"completion", TextOf(Mission->Completion)}};
+  return {{Key::Target, TextOf(Mission->MissionTarget)},
+          {Key::Condition, TextOf(Mission->MissionCondition)},
+          {Key::Goal, Mission->MissionGoal},
+          {Key::MissionSetNumber, Hub::Missions().CurrentMissionSet() + 1},
+          {Key::Completion, TextOf(Mission->Completion)}};
 }
 
 Parameters WordHuntCompletedEvent::GetEventParameters() {
   const WordHuntState& hunt = Hub::Hunts().WordHuntState();
-  return {{"game_no", _helper->CurrentGameNumber()},
-          {"run_no", _helper->RunStats.RunNumber},
-          {"word", hunt.CurrentWord.value_or("")},
-          {"consecutive_days", hunt.CurrentStreak}};
+  return {{Key::GameNumber, _helper->CurrentGameNumber()},
+          {Key::RunNumber, _helper->RunStats.RunNumber},
+          {Key::Word, hunt.CurrentWord.value_or("")},
+          {Key::ConsecutiveDays, hunt.CurrentStreak}};
 }
 
 Parameters SeasonHuntPartCompletedEvent::GetEventParameters() {
   const auto& season = Hub::Hunts().ActiveSeasonHunt();
-  return {{"game_no", _helper->CurrentGameNumber()},
-          {"run_no", _helper->RunStats.RunNumber},
-          {"season_hunt_id", season && season->TimeSlot ? season->TimeSlot->ID : ""},
-          {"season_hunt_part", SeasonHuntPart},
-          {"tokens_required", TokensRequired}};
+  return {{Key::GameNumber, _helper->CurrentGameNumber()},
+          {Key::RunNumber, _helper->RunStats.RunNumber},
+          {Key::SeasonHuntId, season && season->TimeSlot ? season->TimeSlot->ID : ""},
+          {Key::SeasonHuntPart, SeasonHuntPart},
+          {Key::TokensRequired, TokensRequired}};
 }
 
 Parameters CurrencySpentEvent::GetEventParameters() {
   const Meta::Data::ProductData& product = *Data.ProductData;
   const std::vector<Handle<Asset>> screens(Data.ScreensBefore.begin(), Data.ScreensBefore.end());
-  return {{"currency_type", TextOf(product.Cost.CurrencyType)},
-          {"currency_spent", product.Cost.Value},
-          {"currency_balance_after", Data.CurrencyBalanceAfter},
-          {"screens_before", AnalyticsHelper::GetScreenNumbersBefore(screens)},
-          {"product_type", TextOf(AnalyticsHelper::GetAnalyticsProductTypeDescription(product))},
-          {"product_id", product.Id},
-          {"item_quantity", product.GetMainQuantity()}};
+  return {{Key::CurrencyType, TextOf(product.Cost.CurrencyType)},
+          {Key::CurrencySpent, product.Cost.Value},
+          {Key::CurrencyBalanceAfter, Data.CurrencyBalanceAfter},
+          {Key::ScreensBefore, AnalyticsHelper::GetScreenNumbersBefore(screens)},
+          {Key::ProductType, TextOf(AnalyticsHelper::GetAnalyticsProductTypeDescription(product))},
+          {Key::ProductId, product.Id},
+          {Key::ItemQuantity, product.GetMainQuantity()}};
 }
 
 }  // namespace Tevo::Vaskor::Analytics

@@ -1,6 +1,7 @@
 #include "run/flow/GameStartedEvent.h"
 
 #include "analytics/AnalyticsHelper.h"
+#include "analytics/AnalyticsParameter.h"
 #include "controllers/GameStateManager.h"
 #include "controllers/owned/BaseBoardsMetaController.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
@@ -27,13 +28,13 @@ Parameters GameStartedEvent::GetEventParameters() {
   std::vector<std::string> powers;
   if (const IHoverboardVariationConfig* board = _hoverboardSystem->GetSelectedVariation())
     for (const HoverboardPowerType power : board->PowerTypes()) powers.push_back(TextOf(power));
-  return {{"game_no", _helper->CurrentGameNumber()},
-          {"selected_city", city ? city->ID() : ""},
-          {"character", character.Character.value_or("")},
-          {"character_outfit", Replace(character.Outfit.value_or(""), "Outfit", "")},
-          {"board", hub.BoardsController().SelectedBoard()},
-          {"board_ability", powers.empty() ? ParameterValue() : Join(",", powers)},
-          {"score_multiplier", _scoreMultiplier->ScoreMultiplierValue()}};
+  return {{Key::GameNumber, _helper->CurrentGameNumber()},
+          {Key::SelectedCity, city ? city->ID() : ""},
+          {Key::Character, character.Character.value_or("")},
+          {Key::CharacterOutfit, Replace(character.Outfit.value_or(""), "Outfit", "")},
+          {Key::Board, hub.BoardsController().SelectedBoard()},
+          {Key::BoardAbility, powers.empty() ? ParameterValue() : Join(",", powers)},
+          {Key::ScoreMultiplier, _scoreMultiplier->ScoreMultiplierValue()}};
 }
 
 }  // namespace Tevo::Vaskor::Analytics
