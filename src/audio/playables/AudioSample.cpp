@@ -26,7 +26,7 @@ std::shared_ptr<AudioSample> AudioSample::Create(const AudioPlayableSetup& setup
                                                  const Audio::PlayAudioSettings* playAudioSettings) {
   const std::shared_ptr<AudioSample> sample(new AudioSample(setup));
   sample->Initialize(playAudioSettings);
-  sample->_audioSource = audioSource;
+  sample->_audioSource.Set(audioSource);
   const Audio::AudioSampleAsset& asset = *sample->AudioSampleAsset();
   if (!playAudioSettings) sample->SetPlayAudioSettings(asset.PlayAudioSettings.Clone());
   sample->SetStopAudioSettings(asset.StopAudioSettings.Clone());
@@ -37,13 +37,13 @@ AudioSampleAsset* AudioSample::AudioSampleAsset() const {
   return static_cast<Audio::AudioSampleAsset*>(AudioAsset().Get());
 }
 
-AudioSource* AudioSample::AudioSourceCurrent() const { return _audioSource; }
+AudioSource* AudioSample::AudioSourceCurrent() const { return _audioSource.Get(); }
 
 bool AudioSample::AudioSourceValid() const {
   return _audioSource && _audioSource->IsRunning() && AudioLocation() && AudioLocation()->IsEnabled();
 }
 
-int AudioSample::GetAudioSourceIndex() const { return AudioLocation()->GetAudioSourceIndex(_audioSource); }
+int AudioSample::GetAudioSourceIndex() const { return AudioLocation()->GetAudioSourceIndex(_audioSource.Get()); }
 
 std::string AudioSample::ToString() const {
   return Utilities::ToStringObject(*this)
@@ -68,7 +68,8 @@ void AudioSample::Refresh(bool isAssetChanged) {
     RefreshVolume();
     RefreshPitch();
   }
-  if (AudioSourceWrapper* wrapper = AudioMixerGroup ? AudioLocation()->GetAudioSourceWrapper(_audioSource) : nullptr)
+  if (AudioSourceWrapper* wrapper =
+          AudioMixerGroup ? AudioLocation()->GetAudioSourceWrapper(_audioSource.Get()) : nullptr)
     wrapper->SetAudioMixerGroup(AudioMixerGroup);
 }
 
@@ -79,11 +80,11 @@ float AudioSample::TimeElapsed() const { return AudioSampleAsset() ? _timeCurren
 void AudioSample::SetTimeCurrent(float nextTimeCurrent, bool willSynchAudioSource) {
   const auto& asset = AudioAsset();
   _timeCurrent = std::min(nextTimeCurrent, IsPrefinishing() ? asset->SettingsLoopPoint() : asset->LoopPoint());
-  if (!willSynchAudioSource || !_audioSource || _isCued) return;
+  if (!willSynchAudioSource || !_audioSource || _audioSource.IsCued()) return;
 
   if (_timeCurrent <= asset->DurationPitched()) {
     _audioSource->SetPosition(Clamp(_timeCurrent, 0.f, LatestPosition(*asset)));
-    _clockAtStart = _timeCurrent;
+    _audioSource.NoteStart(_timeCurrent);
   } else if (AudioSampleAsset()->HasAudioClip()) {
     Log::Audio.LogWarningFormat(
         1, "TimeCurrent={0} is > than DurationPitched={1}. Should I force stop the AudioSource here?", _timeCurrent,
@@ -149,7 +150,7 @@ void AudioSample::RefreshPitch() {
 // Playing and looping
 
 void AudioSample::Play() {
-  LogMethodFully("Play", CanPlay(), _audioSource);
+  LogMethodFully("Play", CanPlay(), _audioSource.Get());
   LoopCount = 0;
   AudioPlayable::Play();
 }
@@ -168,8 +169,9 @@ void AudioSample::PlayingState_OnEntry() {
     return Log::Audio.LogWarningFormat("{0}.Play() FAILED clip={1}", ClassOf(*this),
                                        _audioSource ? _audioSource->Clip() : nullptr);
   _startFrame = Time::FrameNumber();
-  const bool isUnderWay = std::exchange(_isCued, false) && AudioSourceValid() && _audioSource->IsPlaying();
-  if (isUnderWay) SetTimeCurrent(static_cast<float>(_clockAtStart + _audioSource->Age()), false);
+  const std::optional<float> timeOfCued = _audioSource.Follow();
+  const bool isUnderWay = timeOfCued && AudioSourceValid();
+  if (isUnderWay) SetTimeCurrent(*timeOfCued, false);
   RefreshVolume();
   RefreshPitch();
   if (!isUnderWay) StartAudioSource();
@@ -186,7 +188,7 @@ void AudioSample::StartAudioSource() {
   } else {
     PlayAudioSettingsActive().Play(*this, LoopCount);
   }
-  _clockAtStart = std::max(_timeCurrent, AudioSampleAsset()->Start);
+  _audioSource.NoteStart(std::max(_timeCurrent, AudioSampleAsset()->Start));
 }
 
 bool AudioSample::WillLoopAgain() const {
@@ -194,34 +196,32 @@ bool AudioSample::WillLoopAgain() const {
   return AllowsAnotherLoop(temporary ? temporary->Loop : AudioSampleAsset()->PlayAudioSettings.Loop, LoopCount);
 }
 
-bool AudioSample::LoopsWithoutSeam() const {
+bool AudioSample::CanSourceLoop() const {
   const Audio::AudioSampleAsset& asset = *AudioSampleAsset();
   return IsPlaying() && WillLoopAgain() && asset.Start == 0 &&
          Approximately(asset.LoopPoint(), asset.DurationPitched()) &&
          SecondsOf(PlayAudioSettingsActive().DelayBeforeLoop) == 0;
 }
 
-// The source crosses such a seam by itself, and the state machine only counts the passes.
 void AudioSample::RefreshLooping() {
   if (!_audioSource || HasStopped()) return;
-  // The mix lags behind the clock: early in the last pass it may not have crossed the seam yet.
-  const bool isNearSeam = IsPlaying() && LoopCount > 0 && _timeCurrent < AudioAsset()->LoopPoint() / 2;
-  const bool loops = LoopsWithoutSeam() || (isNearSeam && _audioSource->Loops());
+  // The mix lags a little behind the clock. In the first half of the last pass it may still be at the end of the one
+  // before, and must loop once more.
+  const bool isEarlyInPass = IsPlaying() && LoopCount > 0 && _timeCurrent < AudioAsset()->LoopPoint() / 2;
+  const bool loops = CanSourceLoop() || (isEarlyInPass && _audioSource->Loops());
   if (loops != _audioSource->Loops()) _audioSource->SetLoops(loops);
 }
 
 void AudioSample::CutAudioSource() {
-  if (!_audioSource || _isCued || (_audioSource->Loops() && LoopsWithoutSeam())) return;
+  if (!_audioSource || _audioSource.IsCued() || (_audioSource->Loops() && CanSourceLoop())) return;
   _audioSource->Stop();
 }
 
 void AudioSample::LoopedState_OnEntry() {
-  if (_audioSource && _audioSource->Loops() && _audioSource->IsPlaying()) {
-    _clockAtStart -= AudioAsset()->LoopPoint();
-    _isCued = true;
-  } else {
+  if (_audioSource && _audioSource->Loops() && _audioSource->IsPlaying())
+    _audioSource.CueByLooping(AudioAsset()->LoopPoint());
+  else
     SetTimeBefore(SecondsOf(AudioSampleAsset()->PlayAudioSettings.DelayBeforeLoop));
-  }
   Playing();
 }
 
@@ -232,25 +232,25 @@ float AudioSample::PositionAfter(float delay) const {
 
 void AudioSample::SetTimeBefore(float delay) {
   SetTimeCurrent(AudioSampleAsset()->Start - delay, true);
-  if (delay > 0 && _audioSource && !_isCued) _audioSource->SetPosition(PositionAfter(delay));
+  if (delay > 0 && _audioSource && !_audioSource.IsCued()) _audioSource->SetPosition(PositionAfter(delay));
 }
 
 // What follows without a gap. A tick comes up to a frame after the end of a sound, so the mix is told before it.
 
 std::optional<MixMoment> AudioSample::MomentOf(float time) const {
   const bool isNear = IsPlaying() && time - _timeCurrent < AudioConstants::CueAheadSeconds;
-  if (!isNear || !_audioSource || _isCued) return std::nullopt;
-  return _audioSource->MomentAtAge(time - _clockAtStart);
+  if (!isNear || !_audioSource || _audioSource.IsCued()) return std::nullopt;
+  return _audioSource.MomentOf(time);
 }
 
 void AudioSample::CueNextPass() {
-  if (!_audioSource || !IsPlaying() || !WillLoopAgain() || LoopsWithoutSeam() || _audioSource->Loops()) return;
+  if (!_audioSource || !IsPlaying() || !WillLoopAgain() || CanSourceLoop() || _audioSource->Loops()) return;
   if (const auto end = MomentOf(AudioAsset()->LoopPoint()))
-    PlayCued(*end, SecondsOf(PlayAudioSettingsActive().DelayBeforeLoop));
+    Cue(*end, SecondsOf(PlayAudioSettingsActive().DelayBeforeLoop));
 }
 
 void AudioSample::CueSound(const MixMoment& moment) {
-  if (_isCued || !AudioSourceValid() || !AudioSampleAsset()->HasAudioClip()) return;
+  if (_audioSource.IsCued() || !AudioSourceValid() || !AudioSampleAsset()->HasAudioClip()) return;
   const float delay = SecondsOf(PlayAudioSettingsActive().DelayBeforePlay);
   if (!IsPlaying()) {
     SetTimeCurrent(AudioSampleAsset()->Start - delay, false);
@@ -258,46 +258,48 @@ void AudioSample::CueSound(const MixMoment& moment) {
     RefreshVolume();
     RefreshPitch();
   }
-  PlayCued(moment, delay);
+  Cue(moment, delay);
 }
 
-void AudioSample::PlayCued(const MixMoment& moment, float delay) {
-  const float position = PositionAfter(delay);
-  _audioSource->PlayAt(moment.Later(std::max(delay, 0.f)), position);
-  _clockAtStart = position;
-  _isCued = true;
+void AudioSample::Cue(const MixMoment& moment, float delay) {
+  _audioSource.Cue(moment.Later(std::max(delay, 0.f)), PositionAfter(delay));
 }
 
 void AudioSample::DropCue() {
-  if (std::exchange(_isCued, false) && !IsPlaying() && _audioSource) _audioSource->Stop();
+  if (_audioSource.Forget() && !IsPlaying() && _audioSource) _audioSource->Stop();
 }
 
-void AudioSample::EndPass() { _isCued ? AudioPlayable::Stop(false) : Stop(); }
+void AudioSample::EndPass() {
+  if (_audioSource.IsCued())
+    AudioPlayable::Stop(false);
+  else
+    Stop();
+}
 
 // Ending
 
 void AudioSample::PausedState_OnEntry() {
-  _isCued = false;
+  _audioSource.Forget();
   if (_audioSource) _audioSource->Stop();
 }
 
 void AudioSample::Stop(bool willHonorSettings) {
-  LogMethodFully("Stop", CanStop(), _audioSource);
-  _isCued = false;
+  LogMethodFully("Stop", CanStop(), _audioSource.Get());
+  _audioSource.Forget();
   AudioPlayable::Stop(false);
   if (willHonorSettings) {
     if (AudioSampleAsset()) return StopAudioSettingsActive().Stop(*this);
     Log::Audio.LogErrorFormat("{0}.Stop() FAILED. AudioSampleAsset={1}", this, nullptr);
   } else if (_audioSource) {
     _audioSource->Stop();
-    Log::Audio.LogFormat(LogLevelCommon, "{0}.Stop() and AudioSource={1}", this, _audioSource);
+    Log::Audio.LogFormat(LogLevelCommon, "{0}.Stop() and AudioSource={1}", this, _audioSource.Get());
   } else {
     Log::Audio.LogErrorFormat(LogLevelCommon, "{0}.Stop() FAILED. AudioSource={1}", this, nullptr);
   }
 }
 
 void AudioSample::FinishedState_OnEntry() {
-  if (_audioSource && !_isCued) _audioSource->Stop();
+  if (_audioSource && !_audioSource.IsCued()) _audioSource->Stop();
   AudioPlayable::FinishedState_OnEntry();
 }
 

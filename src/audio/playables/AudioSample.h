@@ -3,6 +3,7 @@
 #include <cstdint>
 
 #include "audio/playables/AudioPlayable.h"
+#include "audio/playables/GaplessSource.h"
 
 namespace Tevo::Components::Audio {
 
@@ -71,19 +72,15 @@ class AudioSample : public AudioPlayable {
   float PositionAfter(float delay) const;
   void SetTimeBefore(float delay);
   void CueNextPass();
-  void PlayCued(const MixMoment& moment, float delay);
-  /// Another pass is due, and it joins the end of the clip to its start.
-  bool LoopsWithoutSeam() const;
+  void Cue(const MixMoment& moment, float delay);
+  /// Another pass is due that begins where the clip ends, so the source can simply loop.
+  bool CanSourceLoop() const;
   void RefreshLooping();
 
-  Handle<AudioSource> _audioSource;
+  GaplessSource _audioSource;
   float _timeCurrent = 0;
   /// The frame in which it was last started, until the tick of that frame.
   std::optional<std::int64_t> _startFrame;
-  /// What the clock read when the source was started; below 0 when that was some passes ago.
-  double _clockAtStart = 0;
-  /// The source begins the next pass or play by itself.
-  bool _isCued = false;
   bool _hasFreedSource = false;
 };
 
