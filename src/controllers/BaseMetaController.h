@@ -28,13 +28,6 @@ class BaseMetaController : public Listener {
   /// The save that follows each change of the profile.
   void SaveLocally() const { Manager.SaveProfileLocally(false); }
 
-  /// A section that the catalogue lacks reads as an empty one. Valid until new game data is installed.
-  template <class Section>
-  static const Section& OrEmpty(const std::shared_ptr<Section>& section) {
-    static const Section empty{};
-    return section ? *section : empty;
-  }
-
   GameStateManager& Manager;
   YelkoLocalStorage& LocalStorage;
 

@@ -21,10 +21,8 @@ class BaseAchievementsMetaController : public BaseMetaController {
   virtual void SaveState(bool triggerLocalSave) = 0;
 
   Vaskor::AchievementsState& AchievementsState() const { return CurrentProfile().AchievementInfo; }
-  const Meta::Data::AchievementDataCollection& AchievementsData() const {
-    return OrEmpty(DataManager().Achievements());
-  }
-  const std::vector<Meta::Data::TrophyData>& GetTrophySets() const { return OrEmpty(DataManager().TrophySets()).Sets; }
+  const Meta::Data::AchievementDataCollection& AchievementsData() const { return *DataManager().Achievements(); }
+  const std::vector<Meta::Data::TrophyData>& GetTrophySets() const { return DataManager().TrophySets()->Sets; }
   const Meta::Data::TrophyData* GetTrophySet(std::string_view setId) const;
 
   /// The models were made anew.

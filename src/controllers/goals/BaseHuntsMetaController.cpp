@@ -26,7 +26,7 @@ std::shared_ptr<SeasonHuntData> BaseHuntsMetaController::CurrentSeasonHuntData()
 }
 
 std::shared_ptr<SeasonHuntData> BaseHuntsMetaController::FindSeasonByClock() const {
-  for (const auto& season : OrEmpty(DataManager().Hunts()).SeasonHunts)
+  for (const auto& season : DataManager().Hunts()->SeasonHunts)
     if (Manager.SchedulerController().GetTimeSlotStatus(season->TimeSlot).Happening) return season;
   return nullptr;
 }
@@ -35,7 +35,7 @@ std::shared_ptr<SeasonHuntData> BaseHuntsMetaController::FindSeasonOfProfile() c
   const auto isOfProfile = [this](const std::shared_ptr<SeasonHuntData>& season) {
     return season && season->TimeSlot && season->TimeSlot->ID == SeasonHuntState().ThisSeasonTimeSlotId;
   };
-  for (const auto& season : OrEmpty(DataManager().Hunts()).SeasonHunts)
+  for (const auto& season : DataManager().Hunts()->SeasonHunts)
     if (isOfProfile(season)) return season;
   return isOfProfile(_activeSeasonHunt) ? _activeSeasonHunt : nullptr;  // New game data may have dropped it.
 }

@@ -76,10 +76,8 @@ class BaseHuntsMetaController : public BaseMetaController {
   void HandleOnProfileLoaded() override { RefreshHunts(); }
   void HandleOnNewGameDataLoaded() override { RefreshHunts(); }
 
-  const Meta::Data::WordHuntData& WordHuntData() const { return OrEmpty(DataManager().Hunts()).WordHunt; }
-  const Meta::Data::CharacterHuntData& CharacterHuntData() const {
-    return OrEmpty(DataManager().Hunts()).CharacterHunt;
-  }
+  const Meta::Data::WordHuntData& WordHuntData() const { return DataManager().Hunts()->WordHunt; }
+  const Meta::Data::CharacterHuntData& CharacterHuntData() const { return DataManager().Hunts()->CharacterHunt; }
 
   std::string _lastCharacterCompleted;
 

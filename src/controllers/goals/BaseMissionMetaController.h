@@ -35,7 +35,7 @@ class BaseMissionMetaController : public BaseMetaController {
   Event<Meta::Data::MissionSetData> MissionSetCompleted;
 
  protected:
-  const Meta::Data::MissionsData& MissionData() const { return OrEmpty(DataManager().Missions()); }
+  const Meta::Data::MissionsData& MissionData() const { return *DataManager().Missions(); }
   MissionState& State() const { return CurrentProfile().MissionInfo; }
   /// Appends it with its saved progress. Its completion is announced from then on.
   ActiveMission& AddActiveMission(const Meta::Data::MissionData& data, const MissionEntry& saved);

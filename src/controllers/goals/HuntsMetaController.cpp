@@ -72,7 +72,8 @@ void HuntsMetaController::BuildCharacterSet(const CharacterSetSelectionData& sel
   _characterHuntSet.clear();
   const auto set = FindBy(CharacterHuntData().Sets, &CharacterSetData::ID, selection.Set);
   if (!set) return;
-  const std::vector<std::string>& fillers = OrEmpty(CharacterHuntData().FillerSet).Characters;
+  const std::shared_ptr<CharacterSetData> fillerSet = CharacterHuntData().FillerSet;
+  const std::vector<std::string> fillers = fillerSet ? fillerSet->Characters : std::vector<std::string>();
   std::size_t nextFiller = std::max(selection.Index, 0);
   for (const std::string& id : set->Characters) {
     if (!id.empty())

@@ -83,7 +83,7 @@ void BaseBreadcrumbNotificationsMetaController::MarkShop() {
   if (latest.Happening && latest.StartTime.DayOfWeek() == DayOfWeek::Tuesday)
     AddOrUpdateNotification(Paths::TerrificTuesdayNotification(), UINotificationType::Event, latest.EndTime, true);
 
-  for (const auto& promotion : OrEmpty(DataManager().Promotions()).Promotions)
+  for (const auto& promotion : DataManager().Promotions()->Promotions)
     if (Manager.ShopController().IsValidPromotion(promotion, DisplayInfoType::ShopWidget) &&
         std::ranges::any_of(promotion->PromotionDisplays, ShowsCoinsOrKeys))
       AddOrUpdateNotification(Paths::CoinOrKeySaleNotification(), UINotificationType::Sale, EndOf(promotion->TimeSlot),

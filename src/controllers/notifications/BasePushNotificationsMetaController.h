@@ -14,7 +14,7 @@ class BasePushNotificationsMetaController : public BaseMetaController {
 
   using BaseMetaController::BaseMetaController;
 
-  const Meta::Data::NotificationsData& NotificationsData() const { return OrEmpty(DataManager().Notifications()); }
+  const Meta::Data::NotificationsData& NotificationsData() const { return *DataManager().Notifications(); }
   /// Replaces those that were kept. A missing id is kept as -1, a missing time as the earliest date.
   void SaveNotifications(const Notifications& notifications);
   Notifications LoadNotifications(FunctionRef<std::shared_ptr<IGameNotification>()> create) const;

@@ -14,7 +14,7 @@ class BaseBoardsMetaController : public BaseMetaController {
   using BaseMetaController::BaseMetaController;
 
   Vaskor::BoardInventoryState& BoardInventoryState() const { return CurrentProfile().BoardInventoryInfo; }
-  const Meta::Data::BoardDataCollection& BoardDataCollection() const { return OrEmpty(DataManager().Boards()); }
+  const Meta::Data::BoardDataCollection& BoardDataCollection() const { return *DataManager().Boards(); }
 
   const std::vector<std::shared_ptr<AvailableBoard>>& GetAvailableBoards() const { return _availableBoards; }
   /// Null for one that is not listed.

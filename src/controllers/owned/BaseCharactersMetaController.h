@@ -16,9 +16,7 @@ class BaseCharactersMetaController : public BaseMetaController {
   using BaseMetaController::BaseMetaController;
 
   CharacterRosterState& CharacterInfo() const { return CurrentProfile().CharacterInfo; }
-  const Meta::Data::CharacterDataCollection& CharacterDataCollection() const {
-    return OrEmpty(DataManager().Characters());
-  }
+  const Meta::Data::CharacterDataCollection& CharacterDataCollection() const { return *DataManager().Characters(); }
 
   const std::vector<std::shared_ptr<AvailableCharacter>>& GetAvailableCharacters() const {
     return _availableCharacters;

@@ -29,7 +29,7 @@ void BaseProfileMetaController::InitializeFreshProfile() {
   if (!NeedsStartingRewards(profile)) return;
   // First, because a character among the rewards would make the roster look as if it had been filled.
   Manager.CharactersController().InitializeCharacterRoster();
-  Manager.RewardsController().AddRewardsToWallet(OrEmpty(DataManager().General()).NewProfileRewards,
+  Manager.RewardsController().AddRewardsToWallet(DataManager().General()->NewProfileRewards,
                                                  Meta::Data::RewardOrigin::Default);
   profile.IsFreshProfile = false;
   OnProfileCreated.Raise(profile.ProfileID.value_or(""));

@@ -17,7 +17,7 @@ namespace Tevo::Vaskor {
 
 using namespace Meta::Data;
 
-const FreeStuffData& BaseFreeStuffMetaController::Offers() const { return OrEmpty(DataManager().Shop()).FreeStuff; }
+const FreeStuffData& BaseFreeStuffMetaController::Offers() const { return DataManager().Shop()->FreeStuff; }
 
 void BaseFreeStuffMetaController::Grant(const RewardItemData& reward) {
   Manager.RewardsController().AddRewardToWallet(reward, RewardOrigin::Shop);

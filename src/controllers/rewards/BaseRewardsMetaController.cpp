@@ -70,17 +70,17 @@ bool BaseRewardsMetaController::CanGrant(const RewardItemData& reward) const {
     case RewardType::Currency: return Currency::TryToCurrency(reward.ID).has_value();
     case RewardType::City: return Manager.CityController().GetCity(reward.ID) != nullptr;
     case RewardType::LootBox: {
-      const auto box = OrEmpty(DataManager().LootBoxes()).GetLootBoxData(reward.ID);
+      const auto box = DataManager().LootBoxes()->GetLootBoxData(reward.ID);
       return box && box->LootTable;
     }
     case RewardType::Character: {
       const CharacterOutfitIdentifier id = reward.GetCharacterOutfitId();
-      const auto character = OrEmpty(DataManager().Characters()).GetCharacter(*id.Character);
+      const auto character = DataManager().Characters()->GetCharacter(*id.Character);
       return character && (IsNullOrEmpty(id.Outfit) || character->GetOutfit(*id.Outfit));
     }
     case RewardType::Hoverboard: {
       const BoardUpgradeIdentifier id = reward.GetBoardUpgradeId();
-      const auto board = OrEmpty(DataManager().Boards()).GetBoard(*id.Board);
+      const auto board = DataManager().Boards()->GetBoard(*id.Board);
       return board && (IsNullOrEmpty(id.Upgrade) || board->GetUpgrade(*id.Upgrade));
     }
     default: return false;

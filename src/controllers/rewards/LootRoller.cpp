@@ -128,9 +128,8 @@ bool LootRoller::HasTokensToReceive(std::string_view tokenId) const {
 
 std::vector<LootTableEntryData> LootRoller::GetAvailableTokens() const {
   std::vector<Entry> tokens;
-  if (const auto tables = _manager.DataManager().LootTables())
-    for (const auto& [id, weight] : tables->TokenWeights)
-      if (HasTokensToReceive(id)) tokens.push_back({LootTableEntryType::Token, id, weight});
+  for (const auto& [id, weight] : _manager.DataManager().LootTables()->TokenWeights)
+    if (HasTokensToReceive(id)) tokens.push_back({LootTableEntryType::Token, id, weight});
   return tokens;
 }
 

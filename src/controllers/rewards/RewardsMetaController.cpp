@@ -11,7 +11,7 @@ void RewardsMetaController::HandleOnProfileLoaded() {
 }
 
 RewardList RewardsMetaController::OpenLootBox(const std::string& lootBoxId) {
-  const auto box = OrEmpty(DataManager().LootBoxes()).GetLootBoxData(lootBoxId);
+  const auto box = DataManager().LootBoxes()->GetLootBoxData(lootBoxId);
   if (!box || !box->LootTable) {
     Console::WriteWarning("The loot box {0} is not in the game data.", lootBoxId);
     return {};

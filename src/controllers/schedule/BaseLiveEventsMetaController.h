@@ -13,9 +13,7 @@ class BaseLiveEventsMetaController : public BaseMetaController {
  public:
   using BaseMetaController::BaseMetaController;
 
-  const Meta::Data::LiveEventDataCollection& LiveEventDataCollection() const {
-    return OrEmpty(DataManager().LiveEvents());
-  }
+  const Meta::Data::LiveEventDataCollection& LiveEventDataCollection() const { return *DataManager().LiveEvents(); }
   /// Takes back the effects of the last time first.
   void ApplyLiveEvents();
 

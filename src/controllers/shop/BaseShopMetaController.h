@@ -58,8 +58,8 @@ class BaseShopMetaController : public BaseMetaController {
   void HandleOnProfileLoaded() override { ApplySalesAndPromotions(); }
   void HandleOnNewGameDataLoaded() override { ApplySalesAndPromotions(); }
 
-  const Meta::Data::ShopData& Shop() const { return OrEmpty(DataManager().Shop()); }
-  const Meta::Data::PromotionDataCollection& Promotions() const { return OrEmpty(DataManager().Promotions()); }
+  const Meta::Data::ShopData& Shop() const { return *DataManager().Shop(); }
+  const Meta::Data::PromotionDataCollection& Promotions() const { return *DataManager().Promotions(); }
 
  private:
   /// It comes and goes while the sales stay, and must cost the same whichever began first.

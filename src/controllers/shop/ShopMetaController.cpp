@@ -11,7 +11,7 @@ using namespace Meta::Data;
 // The first sale to reach a product wins, so those of single products go before those of groups.
 std::vector<const SalesData*> ShopMetaController::RunningSales() const {
   std::vector<const SalesData*> running;
-  for (const SalesData& sale : OrEmpty(DataManager().Sales()).Sales)
+  for (const SalesData& sale : DataManager().Sales()->Sales)
     if (sale.IsValidSale() && Manager.SchedulerController().GetTimeSlotStatus(sale.TimeSlot).Happening)
       running.push_back(&sale);
   std::stable_partition(running.begin(), running.end(), std::mem_fn(&SalesData::IsProductSale));
@@ -21,7 +21,7 @@ std::vector<const SalesData*> ShopMetaController::RunningSales() const {
 void ShopMetaController::ApplySales() {
   for (const SalesData* sale : RunningSales()) {
     if (sale->IsProductSale()) {
-      if (const auto product = OrEmpty(DataManager().Products()).GetProduct(sale->ProductID)) sale->ApplyTo(*product);
+      if (const auto product = DataManager().Products()->GetProduct(sale->ProductID)) sale->ApplyTo(*product);
     } else if (const auto group = Shop().GetProductGroup(sale->ProductGroupID)) {
       for (const auto& product : GetProductsInGroup(*group)) sale->ApplyTo(*product);
     }

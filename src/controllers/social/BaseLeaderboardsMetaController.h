@@ -23,7 +23,7 @@ class BaseLeaderboardsMetaController : public BaseMetaController {
                                  BaseFriendsMetaController& friendsMetaController)
       : BaseMetaController(manager, localStorage), FriendsMetaController(friendsMetaController) {}
 
-  const Meta::Data::LeaderboardsData& LeaderboardsData() const { return OrEmpty(DataManager().Leaderboards()); }
+  const Meta::Data::LeaderboardsData& LeaderboardsData() const { return *DataManager().Leaderboards(); }
   /// The friends, or the made-up rivals when there are none, and then the player. Sorted, the best comes first.
   Rows GetLeaderboards(bool sorted) const;
   std::shared_ptr<FriendMetaPlayer> GetMe() const;

@@ -11,7 +11,8 @@
 namespace Tevo::Vaskor {
 
 const Meta::Data::TopRunData& BaseTopRunMetaController::TopRunData() const {
-  return OrEmpty(DataManager().HasData() ? DataManager().TopRun() : nullptr);
+  static const Meta::Data::TopRunData beforeGameData;
+  return DataManager().HasData() ? *DataManager().TopRun() : beforeGameData;
 }
 
 void BaseTopRunMetaController::FetchAndSetTournament(bool forceUpdate, Action<bool> onDone) {

@@ -29,8 +29,7 @@ int ProductData::GetMainQuantity() const {
 std::shared_ptr<LootBoxData> ProductData::GetAssociatedLootBox() const {
   const ProductItemData* item = FindBy(Items, &ProductItemData::Type, ProductType::LootBox);
   if (!item) return nullptr;
-  const auto boxes = GameDataManager::Instance().LootBoxes();
-  std::shared_ptr<LootBoxData> box = boxes ? boxes->GetLootBoxData(item->Id) : nullptr;
+  std::shared_ptr<LootBoxData> box = GameDataManager::Instance().LootBoxes()->GetLootBoxData(item->Id);
   if (!box) Console::WriteWarning("No loot box found with id {0} for shop item {1}.", item->Id, Id);
   return box;
 }

@@ -18,8 +18,7 @@ bool FreeStuffState::CheckIfMiniOfferAvailable(std::string_view rewardId) {
   MiniOfferViewState& count = MiniOfferViewStates.At(rewardId);
   if (count.Day != unseenToday.Day) count = unseenToday;
 
-  const auto shop = Meta::GameDataManager::Instance().Shop();
-  const auto* offer = shop ? shop->FreeStuff.GetMiniOfferData(rewardId) : nullptr;
+  const auto* offer = Meta::GameDataManager::Instance().Shop()->FreeStuff.GetMiniOfferData(rewardId);
   return offer && count.Views < offer->MaxNumberOfViews;
 }
 

@@ -9,10 +9,8 @@
 namespace Tevo::Vaskor {
 
 Meta::Data::ProductList UpgradesMetaHelper::GetProductsForPowerupUpgrade() const {
-  const auto shop = Meta::GameDataManager::Instance().Shop();
-  if (!shop) return {};
   Meta::Data::ProductList offered;
-  for (const auto& [powerupId, ladder] : shop->Boosts.Upgrades) {
+  for (const auto& [powerupId, ladder] : Meta::GameDataManager::Instance().Shop()->Boosts.Upgrades) {
     if (ladder.empty()) continue;
     const int last = static_cast<int>(ladder.size()) - 1;
     offered.push_back(ladder[std::clamp(Upgrades().GetPowerupLevel(powerupId), 0, last)]);

@@ -46,8 +46,7 @@ void RunStateInitialize::StateEntry() {
   _spawnDataSystem->Initialize();
   if (_trainAudioSystem) _trainAudioSystem->Initialize();
   _activePowerups->Initialize();
-  if (const auto chances = Meta::GameDataManager::Instance().SpawnChances())
-    _spawnDataSystem->OverwriteSpawnChances(chances->SpawnSets);
+  _spawnDataSystem->OverwriteSpawnChances(Meta::GameDataManager::Instance().SpawnChances()->SpawnSets);
 
   Hub::Breadcrumbs().GatherNotifications();
   Hub::Characters().SetRefreshNeeded();

@@ -119,12 +119,10 @@ void DefaultNotificationsScheduler::ScheduleSeasonHunt() const {
 }
 
 void DefaultNotificationsScheduler::SchedulePromotionLastCall() const {
-  const auto promotions = Hub::Catalogue().Promotions();
-  if (!promotions) return;
   const TimeSpan lead = TimeSpan::FromHours(Times().PromotionLastCallOffsetHours);
   const Meta::Data::PromotionData* first = nullptr;
   TimeSlotStatus firstSlot;
-  for (const auto& promotion : promotions->Promotions) {
+  for (const auto& promotion : Hub::Catalogue().Promotions()->Promotions) {
     if (!promotion || promotion->LastCallNotificationKey.empty()) continue;
     const TimeSlotStatus slot = Hub::Scheduler().GetCurrentOrNextOccurrence(promotion->TimeSlot);
     if (slot.EndTime < Clock::Now() + lead || (first && slot.StartTime >= firstSlot.StartTime)) continue;

@@ -169,8 +169,7 @@ std::string GetNotificationRewardDescription(const Meta::Data::RewardItemData& r
   using Meta::Data::RewardType;
   if (reward.Type == RewardType::Currency) return GetCurrencyRewardText(reward.GetCurrencyType(), reward.Value);
   if (reward.Type != RewardType::LootBox) return {};
-  const auto boxes = Meta::GameDataManager::Instance().LootBoxes();
-  const auto box = boxes ? boxes->GetLootBoxData(reward.ID) : nullptr;
+  const auto box = Meta::GameDataManager::Instance().LootBoxes()->GetLootBoxData(reward.ID);
   return box ? Localization::Instance().GetString(box->Name) : std::string();
 }
 

@@ -37,8 +37,7 @@ void ConnectFacebookWidget::RewardCharacterIfNotAlreadyOwned() {
       Hub::Characters().GetSpecialCharacterIdentifier(SpecialCharacterType::FacebookLogin);
   if (character == CharacterOutfitIdentifier::None || Hub::Characters().IsOwned(character)) return;
 
-  RewardList rewards;
-  if (const auto shop = Hub::Catalogue().Shop()) rewards = shop->FreeStuff.AdditionalFacebookConnectRewards;
+  RewardList rewards = Hub::Catalogue().Shop()->FreeStuff.AdditionalFacebookConnectRewards;
   rewards.push_back({Meta::Data::RewardType::Character, character.ToString()});
   Hub::Rewards().AddRewardsToWallet(rewards, Meta::Data::RewardOrigin::FacebookConnect);
   Hub::ProfileController().SaveProfileOnline();

@@ -133,8 +133,8 @@ void FreeLootBoxShopWidget::HandleOnClickCollectButton() {
 
 void FreeLootBoxShopWidget::HandleOnClickInfoButton() {
   const auto& reward = ShopCatalogue().FreeStuff.FreeLootBoxReward;
-  const auto boxes = Meta::GameDataManager::Instance().LootBoxes();
-  if (reward && boxes) ShowPrizesOf(boxes->GetLootBoxData(reward->ID), _lootBoxContentPopupView);
+  if (reward)
+    ShowPrizesOf(Meta::GameDataManager::Instance().LootBoxes()->GetLootBoxData(reward->ID), _lootBoxContentPopupView);
 }
 
 }  // namespace Tevo::Vaskor
