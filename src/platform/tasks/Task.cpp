@@ -65,7 +65,8 @@ Task<> WaitAll(std::vector<Task<>> tasks) {
   std::vector<FutureBase> futures;
   const ScopeExit cancelTheRest(
       [&] { std::for_each(futures.begin(), futures.end(), std::mem_fn(&FutureBase::Cancel)); });
-  for (Task<>& task : tasks) futures.push_back(StartAwaited(std::move(task)));
+  // Each has an awaiter from the start, so that an error is passed on below and not reported.
+  for (Task<>& task : tasks) futures.push_back(Detail::StartTask(nullptr, Detail::TaskKind::Task, std::move(task), 1));
   co_await WaitAll(futures);
 }
 
