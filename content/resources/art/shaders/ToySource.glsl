@@ -37,7 +37,7 @@ uniform float _Offset, _Radiance;
 #endif
 
 #ifdef LIVELY
-uniform float _Spin, _RotationTime, _Deflation, _Shyness, _Folding;
+uniform float _Spin, _RotationTime, _Deflation, _Shyness, _Folding, _Vanishing;
 
 // Neighbours along the track turn a little apart, so that a row of coins ripples.
 vec3 Spun(vec3 point) {
@@ -45,21 +45,21 @@ vec3 Spun(vec3 point) {
   return vec3(point.x * cos(angle) + point.z * sin(angle), point.y, point.z * cos(angle) - point.x * sin(angle));
 }
 
-// What is near and level with the eye covers the very point where the next obstacle appears.
-float Size() {
-  vec3 centre = PlacePoint(vec3(0.0));
-  return 1.0 - _Shyness * (1.0 - smoothstep(6.0, 17.0, abs(centre.y))) * (1.0 - smoothstep(90.0, 300.0, centre.z));
+// 1 for what the runner has just passed under, which would hide him. He runs 37 or more ahead of the eye.
+float Passed(vec3 centre) {
+  return (1.0 - smoothstep(27.0, 35.0, centre.z)) * (1.0 - smoothstep(9.0, 14.0, abs(centre.x)));
 }
 
-// What the runner has just passed under would hide him. He runs 37 or more ahead of the eye.
-vec3 Folded(vec3 point) {
-  vec3 centre = PlacePoint(vec3(0.0));
-  point.y *= 1.0 - _Folding * (1.0 - smoothstep(27.0, 35.0, centre.z)) * (1.0 - smoothstep(9.0, 14.0, abs(centre.x)));
-  return point;
+// What is near and level with the eye covers the very point where the next obstacle appears.
+float Size(vec3 centre) {
+  float size = 1.0 - _Shyness * (1.0 - smoothstep(6.0, 17.0, abs(centre.y))) * (1.0 - smoothstep(90.0, 300.0, centre.z));
+  return size * (1.0 - _Vanishing * Passed(centre));
 }
 
 vec3 Moved(vec3 point, float tintAlpha) {
-  return Spun(Folded(point) * Size() - Normal * _Deflation * (1.0 - tintAlpha));
+  vec3 centre = PlacePoint(vec3(0.0));
+  point.y *= 1.0 - _Folding * Passed(centre);
+  return Spun(point * Size(centre) - Normal * _Deflation * (1.0 - tintAlpha));
 }
 #else
 vec3 Spun(vec3 point) { return point; }
