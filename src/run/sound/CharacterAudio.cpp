@@ -62,6 +62,7 @@ void CharacterAudio::Describe(TypeBuilder<CharacterAudio>& type) {
   type.Field("_scoreBoosterAdded", &CharacterAudio::_scoreBoosterAdded);
   type.Field("_activePowerups", &CharacterAudio::_activePowerups);
   type.Field("_isGamePaused", &CharacterAudio::_isGamePaused);
+  type.Field("_isInPlayState", &CharacterAudio::_isInPlayState);
   type.Operation("HandleOnScoreBoostActivated", &CharacterAudio::HandleOnScoreBoostActivated);
   type.Operation("HandleOnTurboHeadstartInput", &CharacterAudio::HandleOnTurboHeadstartInput);
   type.Operation("PogostickStop", &CharacterAudio::PogostickStop);
@@ -126,8 +127,12 @@ void CharacterAudio::ListenToPowers(Common::Subscriptions& my) {
   // A power that is taken again ends the running one, and that is no loss.
   for (const Channel& end : {_powerupExpired, _hoverboardExpired})
     my.Add(end, [this] {
-      if (_lastPickupTime != Time::Now()) PlayClip(_powerupExpiredAudio);
+      if (_lastPickupTime != Time::Now()) PlayEndOfPower(_powerupExpiredAudio);
     });
+}
+
+void CharacterAudio::PlayEndOfPower(const Sound& sound) {
+  if (!_isInPlayState || _isInPlayState->Value()) PlayClip(sound);
 }
 
 void CharacterAudio::StopLoops() {
@@ -154,7 +159,7 @@ void CharacterAudio::OnJetpackStart() {
 }
 
 void CharacterAudio::OnJetpackStop() {
-  PlayClip(_powerdownSound);
+  PlayEndOfPower(_powerdownSound);
   _jetpackSource->Stop();
 }
 

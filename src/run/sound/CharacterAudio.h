@@ -31,6 +31,8 @@ class CharacterAudio : public AudioHandler {
   void ListenToPickups(Common::Subscriptions& my);
   void ListenToPowers(Common::Subscriptions& my);
   void StopLoops();
+  /// The end of the run takes all powers without a sound: the end screen has its own.
+  void PlayEndOfPower(const Sound& sound);
   /// False when there is none of that number.
   bool PlayNumber(const std::vector<Sound>& sounds, int index);
   void HandleOnStumble(const DeathCause& cause);
@@ -64,7 +66,7 @@ class CharacterAudio : public AudioHandler {
       _letterPickedUp, _mysteryBoxPickedUp, _superMysteryBoxPickedUp, _seasonTokenPickedUp, _keyPickedUp,
       _characterLetterPickedUp, _mysteryPowerupPickedUp, _hoverboardEnabled;
   Handle<ActivePowerups> _activePowerups;
-  Handle<Common::BoolVariable> _isGamePaused;
+  Handle<Common::BoolVariable> _isGamePaused, _isInPlayState;
 
   Handle<AudioSource> _jetpackSource, _magnetSource, _reviveSource;
   double _lastPickupTime = -1;

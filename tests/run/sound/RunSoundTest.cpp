@@ -96,7 +96,7 @@ TEST_F(RunSound, WhatTheRunnerDoesIsHeardFromHisFirstStepToHisCatch) {
               AllOf(IsSupersetOf({"JetpackStartSound", "JetpackLoopSound"}), Not(Contains(StartsWith("Step")))));
 }
 
-TEST_F(RunSound, APowerThatIsTakenAgainSoundsTakenAndNotEnded) {
+TEST_F(RunSound, APowerSoundsEndedWhenItRunsOutButNotWhenItIsTakenAgainOrTheRunIsOver) {
   ASSERT_TRUE(StartsRunning());
   Recorder();
   for (const char* power : {"MagnetPickedUp", "SneakersPickedUp", "DoubleScorePickedUp"}) {
@@ -107,6 +107,12 @@ TEST_F(RunSound, APowerThatIsTakenAgainSoundsTakenAndNotEnded) {
   }
   Named<RunnerCore::Powers::PowerSystem>("PowerSystem")->RemoveAllPowers();
   EXPECT_THAT(HeardIn(0.1), Contains("PowerupOverSound"));
+
+  Raise("MagnetPickedUp");
+  Raise("JetpackPickedUp");
+  EXPECT_THAT(HeardIn(0.5), IsSupersetOf({"PickupSound", "JetpackStartSound"}));
+  Raise("PlayerQuitRun");
+  EXPECT_THAT(HeardIn(0.5), AllOf(Not(Contains("PowerupOverSound")), Not(Contains("JetpackEndSound"))));
 }
 
 TEST_F(RunSound, EveryChannelOfTheScreensIsAnsweredAndTheSwitchesSilenceTheirOwnHalf) {
