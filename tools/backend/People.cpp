@@ -46,14 +46,16 @@ std::vector<std::string> Shuffled(std::vector<std::string> names, const std::str
   return names;
 }
 
-/// The best run so far of those that a rival does in that week, each at its own moment.
+/// The best run so far of those that a rival does in that week, one in each twelfth of it. He gets better from Monday
+/// on, so that the ranks stay open until the end.
 std::int64_t BestOfWeek(const std::string& rival, double skill, DateTime weekEnd, DateTime now) {
   constexpr int runs = 12;
   std::int64_t best = 0;
   for (int run = 0; run < runs; ++run) {
     const std::string words = Format("{0} {1} {2}", rival, DateText(weekEnd), run);
-    const bool isOver = weekEnd.AddDays(-7 * Luck(words + " until the end")) <= now;
-    if (isOver) best = std::max(best, static_cast<std::int64_t>(skill * (0.2 + Luck(words))));
+    const double partOfWeek = (run + Luck(words + " moment")) / runs;
+    const bool isOver = weekEnd.AddDays(7 * (partOfWeek - 1)) <= now;
+    if (isOver) best = std::max(best, static_cast<std::int64_t>(skill * partOfWeek * (0.9 + 0.3 * Luck(words))));
   }
   return best;
 }

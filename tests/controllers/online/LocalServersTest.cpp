@@ -36,11 +36,14 @@ TEST(MadeUpPeopleTest, RivalsClimbFromNothingInEveryCountryAndWeek) {
       auto before = ScoresOf(country, end, start);
       EXPECT_THAT(before, SizeIs(11));
       for (const auto& [name, score] : before) EXPECT_EQ(score, 0) << name;
+      const auto middle = ScoresOf(country, end, start.AddDays(3.5));
       for (DateTime now = start; now <= end; now = now.AddHours(5)) {
         const auto scores = ScoresOf(country, end, now);
         for (const auto& [name, score] : scores) EXPECT_GE(score, before.at(name));
         before = scores;
       }
+      for (const auto& [name, score] : middle)
+        EXPECT_LE(score, 0.75 * before.at(name)) << "He has done it all by then.";
       // A newcomer finds company, and first place takes the run of a good week.
       const auto isAbove = [](std::int64_t score) { return [=](const auto& entry) { return entry.second > score; }; };
       EXPECT_GE(std::ranges::count_if(before, isAbove(150'000)), 1) << country;
