@@ -88,6 +88,7 @@ void RegisterCityTypes() {
                           {"SteppedTower", Landmark::SteppedTower},
                           {"Sugarloaf", Landmark::Sugarloaf},
                           {"SuspensionBridge", Landmark::SuspensionBridge},
+                          {"TankDome", Landmark::TankDome},
                           {"TorchStatue", Landmark::TorchStatue},
                           {"WedgeTower", Landmark::WedgeTower},
                           {"Windmill", Landmark::Windmill}});

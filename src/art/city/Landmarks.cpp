@@ -303,6 +303,23 @@ Shape SuspensionBridge() {
   return half.Paint(Vermilion, .3f).Mirror();
 }
 
+/// Glass upon a ring of water tanks.
+Shape TankDome() {
+  constexpr int Tanks = 6, Ribs = 12;
+  Shape dome = Lathe({{38, 38}, {38, 42}, {0, 42}}, 2 * Ribs).Paint(Cream);
+  for (int i = 0; i < Tanks; ++i) {
+    Shape tank = Lathe({{14, 0}, {14, 38}, {0, 38}}, 12).Paint(Hex(0xDDE4EC)).Band(Y, 30, 34, Slate);
+    dome.Add(tank.Move(0, 0, -26).Rotate(Y, 360.f * (i + .5f) / Tanks));
+  }
+  dome.Add(Lathe({{31, 42}, {29, 53}, {22, 64}, {11, 71}, {0, 73}}, Ribs).Paint(Hex(0x7FC4E0), .35f));
+  for (int i = 0; i < Ribs; ++i)
+    dome.Add(Bar({0, 42, -31}, {0, 64, -22.5f}, 1.4f)
+                 .Add(Bar({0, 64, -22.5f}, {0, 73, 0}, 1.4f))
+                 .Paint(Snow)
+                 .Rotate(Y, 360.f * i / Ribs));
+  return dome.Add(Lathe({{2.5f, 72}, {1.5f, 80}, {0, 92}}, 6).Paint(Snow));
+}
+
 Shape TorchStatue() {
   Shape statue = Lathe({{10, 0}, {8, 18}, {7.5f, 32}, {3, 37}}, 8).Add(Ball(4.6f, 8).Move(0, 41, 0));
   statue.Add(Capsule({-6, 32, 0}, {-11, 54, 0}, 2.8f, 2, 6))
@@ -361,6 +378,7 @@ Shape Build(Landmark landmark) {
     case Landmark::SteppedTower: return SteppedTower();
     case Landmark::Sugarloaf: return Sugarloaf();
     case Landmark::SuspensionBridge: return SuspensionBridge();
+    case Landmark::TankDome: return TankDome();
     case Landmark::TorchStatue: return TorchStatue();
     case Landmark::WedgeTower: return WedgeTower();
     case Landmark::Windmill: return Windmill();

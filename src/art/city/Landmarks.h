@@ -29,6 +29,7 @@ enum class Landmark {
   SteppedTower,
   Sugarloaf,
   SuspensionBridge,
+  TankDome,
   TorchStatue,
   WedgeTower,
   Windmill,
