@@ -50,9 +50,9 @@ class PointerTest : public InterfaceTest {
     return view;
   }
 
-  /// Moves 20 pixels to begin the drag and then by `way`, and rests before it lifts.
+  /// Moves 10 pixels to begin the drag and then by `way`, and rests before it lifts.
   void DragSlowly(Vector2 from, Vector2 way) {
-    const Vector2 start = from + glm::normalize(way) * 20.f;
+    const Vector2 start = from + glm::normalize(way) * 10.f;
     Down(from);
     Move(start);
     Move(start + way);
@@ -183,11 +183,11 @@ TEST_F(PointerTest, ClickDragAndScrollFindTheirWayThroughNestedWidgets) {
   EXPECT_EQ(page->VerticalPosition(), 1);
 
   Down({300, 300});
-  Move({300, 320});
+  Move({300, 312});
   EXPECT_FALSE(button->IsPressed());
-  Move({300, 420});
+  Move({300, 410});
   Step(30);
-  Up({300, 420});
+  Up({300, 410});
   EXPECT_NEAR(page->VerticalPosition(), 0.9f, 1e-4f);
   EXPECT_NEAR(shelf->NormalizedPosition().x, 0.1f, 1e-4f);
 
@@ -229,6 +229,14 @@ TEST_F(PointerTest, AFlungListCoastsUntilItIsCaughtAndSpringsBackFromItsEnd) {
   Step(50);
   EXPECT_NEAR(InWorld(view->Content()).Y, 0, 0.01f);
   EXPECT_EQ(view->Velocity(), Vector2());
+
+  view->SetVerticalPosition(1);
+  Input::Inject::TouchDown(0, {300, 100});
+  Input::Inject::TouchMove(0, {300, 200});
+  Input::Inject::TouchUp(0, {300, 400});
+  Step(2);
+  EXPECT_GT(InWorld(view->Content()).YMax(), 890) << "A flick within one frame is lost.";
+  EXPECT_GT(view->Velocity().y, 1000);
 }
 
 TEST_F(PointerTest, ContentThatFitsStaysAtTheTop) {

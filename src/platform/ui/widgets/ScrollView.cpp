@@ -5,6 +5,7 @@
 #include "platform/rendering/Camera.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/ScreenPoints.h"
+#include "platform/ui/pointers/Pointers.h"
 
 namespace Platform {
 namespace {
@@ -67,7 +68,11 @@ void ScrollView::HandleBeginDrag(const PointerEvent& event) {
   _outerViewInDrag = Scrolls(axis) ? nullptr : OuterViewAlong(axis);
   if (_outerViewInDrag) return _outerViewInDrag->HandleBeginDrag(event);
 
-  const std::optional<Vector2> finger = ScreenToLocal(*View().Owner(), event.Position, event.PressCamera);
+  // From where the press became a drag: on a slow machine a flick may come to its end within this frame.
+  const Vector2 way = event.Position - event.PressPosition;
+  const float untilDrag = std::min(Pointers::DragThreshold() / std::max(glm::length(way), Negligible), 1.f);
+  const std::optional<Vector2> finger =
+      ScreenToLocal(*View().Owner(), event.PressPosition + way * untilDrag, event.PressCamera);
   if (!finger) return;
   const Travel travel = MeasureTravel();
   const Vector2 within = glm::clamp(travel.Done, Vector2(), travel.Most), past = travel.Done - within;
@@ -91,7 +96,9 @@ void ScrollView::HandleDrag(const PointerEvent& event) {
 
 void ScrollView::HandleEndDrag(const PointerEvent& event) {
   if (ScrollView* outer = std::exchange(_outerViewInDrag, nullptr)) outer->HandleEndDrag(event);
-  if (_drag && _drag->FingerId == event.FingerId) _drag.reset();
+  if (!_drag || _drag->FingerId != event.FingerId) return;
+  if (_drag->TravelLastFrame != MeasureTravel().Done) FollowFinger();
+  _drag.reset();
 }
 
 void ScrollView::HandleWheel(const PointerEvent& event) {
@@ -119,15 +126,21 @@ void ScrollView::HandleLateFrame() {
   const float seconds = Time::UnscaledDeltaTime();
   if (!_content || seconds <= 0) return;
   if (_drag) {
-    constexpr float FollowsWithinSeconds = 0.04f;
-    const Vector2 travel = MeasureTravel().Done;
-    const Vector2 speed = (travel - std::exchange(_drag->TravelLastFrame, travel)) * Onward / seconds;
-    _velocity = glm::mix(speed, _velocity, std::exp(-seconds / FollowsWithinSeconds));
+    FollowFinger();
   } else {
     Glide(0, seconds);
     Glide(1, seconds);
   }
   ReportChange();
+}
+
+void ScrollView::FollowFinger() {
+  constexpr float FollowsWithinSeconds = 0.04f;
+  const float seconds = Time::UnscaledDeltaTime();
+  if (seconds <= 0) return;
+  const Vector2 travel = MeasureTravel().Done;
+  const Vector2 speed = (travel - std::exchange(_drag->TravelLastFrame, travel)) * Onward / seconds;
+  _velocity = glm::mix(speed, _velocity, std::exp(-seconds / FollowsWithinSeconds));
 }
 
 ScrollView* ScrollView::OuterViewAlong(int axis) const {

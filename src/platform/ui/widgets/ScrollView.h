@@ -69,6 +69,8 @@ class ScrollView : public RectanglePart, public IDragListener, public IWheelList
   Travel MeasureTravel() const;
   void TravelTo(int axis, float travel);
   void SetPositionAlong(int axis, float position);
+  /// Takes on the speed of the drag.
+  void FollowFinger();
   void Glide(int axis, float seconds);
   void ReportChange();
 
