@@ -34,8 +34,8 @@ struct AccountsFile {
   /// The player or a friend; null for a stranger.
   const LocalAccount* Find(std::string_view id) const;
 
-  /// The same at every service. Without an id it gets a random one.
-  LocalAccount Player{"", "Player"};
+  /// The same at every service. Without an id it gets a random one. Nobody is asked for his name, so he has none.
+  LocalAccount Player;
   std::vector<LocalAccount> Friends;
   int FriendsPerPage = 25;
   bool CancelsGraphRequests = false;
