@@ -62,6 +62,7 @@ TEST_F(LocalStorageTest, SetsAnUnusableFileAside) {
       {R"({"Coins": 9)", readOnto},
       {"[1]", readOnto},
       {R"({"IsNew": "secret"})", [&] { EXPECT_THROW(readOnto(), FormatError); }},
+      {R"({"Coins": 9, "IsNew": "secret"})", [&] { EXPECT_FALSE(Storage.TryReadOnto(Held)); }},
       {"[1]", [&] { EXPECT_THROW(Storage.Read(), FormatError); }},
       {"null",
        [&] { EXPECT_THAT([&] { Storage.Read(); }, testing::ThrowsMessage<Error>(HasSubstr("obj= at url=" + Path))); }},
