@@ -12,6 +12,7 @@
 #include "platform/content/packing/AuthoredContent.h"
 #include "platform/loop/Engine.h"
 #include "platform/storage/Files.h"
+#include "platform/tasks/Future.h"
 #include "platform/text/Text.h"
 
 namespace {
@@ -52,13 +53,16 @@ void CatalogueTextToDocument(benchmark::State& state) {
 }
 BENCHMARK(CatalogueTextToDocument)->Unit(benchmark::kMillisecond);
 
-/// Text, file and spare, each synced to the disk.
+/// From the request to the answer: the text, and then the file and its spare, each synced to the disk.
 void FullLocalSave(benchmark::State& state) {
-  const Engine engine;
+  Engine engine;
   YelkoLocalStorage storage;
   static_cast<LocalSave&>(storage) = LocalSave::FromText(VeteranSave());
-  for (auto _ : state)
-    if (!storage.Save()) state.SkipWithError("The disk refused.");
+  for (auto _ : state) {
+    const Future<bool> stored = storage.Save();
+    while (stored.IsRunning()) engine.StepFrame(0.02);
+    if (!stored.Result()) state.SkipWithError("The disk refused.");
+  }
 }
 BENCHMARK(FullLocalSave)->Unit(benchmark::kMillisecond)->UseRealTime();
 
