@@ -30,7 +30,7 @@ std::optional<Meta::Data::RewardItemData> RewardMultiplierAdWatchingControl::Get
 void RewardMultiplierAdWatchingControl::UpdateVisuals() {
   RewardedAdWatchingControl::UpdateVisuals();
   if (!Reward) return;
-  const auto& texts = Components::Localization::Localization::Instance();
+  const auto& texts = Localization::Instance();
   const int multiplier = Reward->Multiplier;
   _doubleMultiplierRoot->SetActive(multiplier == 2);
   _highMultiplierRoot->SetActive(multiplier != 2);

@@ -84,7 +84,7 @@ void RewardItemWidget::ShowLootBox(const std::string& lootBoxId, bool show3DMode
   if (!box) return Console::WriteError("No loot box data found for {0}. Skipping reward item display.", lootBoxId);
   ShowIconOrModel(_itemVisualsSystem->GetLootBoxIcon(box->VisualId),
                   _itemVisualsSystem->GetLootBoxMenuModel(box->VisualId), show3DModel);
-  SetNameText(showText ? Components::Localization::Localization::Instance().GetString(box->Name) : "");
+  SetNameText(showText ? Localization::Instance().GetString(box->Name) : "");
 }
 
 void RewardItemWidget::ShowCurrency(CurrencyType type, int value, bool show3DModel) {

@@ -100,7 +100,7 @@ Task<> CityLoading::GoHome() {
   if (_didFallback) {
     const auto selected = Hub::Cities().CurrentSelectedCity();
     _genericDropdownShow->Raise(
-        Format(Components::Localization::Localization::Instance().GetString(LoadingFailedMessageKey),
+        Format(Localization::Instance().GetString(LoadingFailedMessageKey),
                LocalizationHelper::GetCityName(_citiesAttemptedLoaded.front()),
                LocalizationHelper::GetCityName(selected ? selected->ID() : _requestedCity->ID)));
   }

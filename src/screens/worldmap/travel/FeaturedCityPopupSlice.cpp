@@ -46,8 +46,8 @@ void FeaturedCityPopupSlice::PrepareShow() {
   const auto featured = NavigationContext()->TryGet<FeaturedCityStateInfo>();
   if (!featured) return;
 
-  _headerText->SetText(Components::Localization::Localization::Instance().FormatString(
-      WelcomeTo, LocalizationHelper::GetCityName(featured->cityId)));
+  _headerText->SetText(
+      Localization::Instance().FormatString(WelcomeTo, LocalizationHelper::GetCityName(featured->cityId)));
   _confirmButtonText->SetText(LocalizationHelper::GetCommonText(OkCommonString));
   _cityIconAssetSystem->RequestCityIcon(featured->cityId,
                                         {WhileShown(), this, &FeaturedCityPopupSlice::ShowHeaderImage});
