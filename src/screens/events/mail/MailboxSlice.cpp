@@ -38,8 +38,8 @@ void MailboxSlice::Describe(TypeBuilder<MailboxSlice>& type) {
 
 void MailboxSlice::PrepareShow() {
   Slice::PrepareShow();
-  Hub::Mailbox().MailClaimed.Add(this, &MailboxSlice::HandleMailClaimed);
-  Hub::Mailbox().MailRead.Add(this, &MailboxSlice::HandleMailRead);
+  Hub::Mailbox().MailClaimed.Add(WhileShown(), this, &MailboxSlice::HandleMailClaimed);
+  Hub::Mailbox().MailRead.Add(WhileShown(), this, &MailboxSlice::HandleMailRead);
   _autoClose = !OpenMail();
 }
 
@@ -47,14 +47,11 @@ void MailboxSlice::PrepareShow() {
 void MailboxSlice::UpdateSlice() {
   Slice::UpdateSlice();
   const Handle<UI::NavigationManager> navigation = UI::UIManager::Instance()->NavigationManager();
-  if (_autoClose && UI::IsInFront(*this) && navigation->IsReadyForNavigation() && !navigation->HasNavigationQueued())
-    navigation->GoBack();
+  if (_autoClose && UI::MayNavigateFrom(*this) && !navigation->HasNavigationQueued()) navigation->GoBack();
 }
 
 void MailboxSlice::PrepareHide() {
   Slice::PrepareHide();
-  Hub::Mailbox().MailClaimed.Remove(this, &MailboxSlice::HandleMailClaimed);
-  Hub::Mailbox().MailRead.Remove(this, &MailboxSlice::HandleMailRead);
   _busy.reset();
 }
 

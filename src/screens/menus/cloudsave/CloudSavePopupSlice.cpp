@@ -56,7 +56,7 @@ void CloudSavePopupSlice::Initialize() {
 void CloudSavePopupSlice::PrepareShow() {
   Slice::PrepareShow();
   _isInTutorialState = !HasCompletedTutorial();
-  GameStateManager::Instance().OnProfileLoaded.Add(this, &CloudSavePopupSlice::HandleOnProfileLoaded);
+  GameStateManager::Instance().OnProfileLoaded.Add(WhileShown(), this, &CloudSavePopupSlice::HandleOnProfileLoaded);
   ShowRestoreButton();
   RefreshWidgets();
   _termsOfServiceText->SetText(SitePages::TermsOfServicePrompt(_linkColor));
@@ -79,7 +79,6 @@ void CloudSavePopupSlice::UpdateSlice() {
 
 void CloudSavePopupSlice::PrepareHide() {
   Slice::PrepareHide();
-  GameStateManager::Instance().OnProfileLoaded.Remove(this, &CloudSavePopupSlice::HandleOnProfileLoaded);
   _reloadingTheme.reset();
 }
 

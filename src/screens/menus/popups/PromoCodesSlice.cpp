@@ -39,15 +39,13 @@ void PromoCodesSlice::PrepareShow() {
   _inputField->SetText("");
   _errorGroup->SetActive(false);
   AllowSending(true);
-  Hub::PromoCodes().CodeAccepted.Add(this, &PromoCodesSlice::HandleCodeAccepted);
-  Hub::PromoCodes().CodeDeclined.Add(this, &PromoCodesSlice::HandleCodeDeclined);
+  Hub::PromoCodes().CodeAccepted.Add(WhileShown(), this, &PromoCodesSlice::HandleCodeAccepted);
+  Hub::PromoCodes().CodeDeclined.Add(WhileShown(), this, &PromoCodesSlice::HandleCodeDeclined);
 }
 
 void PromoCodesSlice::PrepareHide() {
   Slice::PrepareHide();
   _busy.reset();
-  Hub::PromoCodes().CodeAccepted.Remove(this, &PromoCodesSlice::HandleCodeAccepted);
-  Hub::PromoCodes().CodeDeclined.Remove(this, &PromoCodesSlice::HandleCodeDeclined);
 }
 
 void PromoCodesSlice::HandleEnterCode() {
