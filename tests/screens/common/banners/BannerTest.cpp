@@ -59,7 +59,7 @@ TEST_F(Banners, ComeInTurnAndOnlyWhereAndWhenTheyAreAllowed) {
   Say("two");
   Named<EventChannelSocialProvider>("SocialProviderLinked")->Raise(SocialProviderID::GameCenter);
   Named<EventChannelSocialProvider>("SocialProviderUnlinked")->Raise(SocialProviderID::Facebook);
-  EXPECT_THAT(WatchAll(), ElementsAre(HasSubstr("Nothing is saved"), "one", "two", "Disconnected from\nFacebook"));
+  EXPECT_THAT(WatchAll(), ElementsAre(HasSubstr("Nothing is saved"), "one", "two", "Disconnected from Facebook"));
 
   Say("running");
   Say("waiting");
