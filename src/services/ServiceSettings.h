@@ -22,7 +22,7 @@ struct ServiceSettings {
   std::string Clipboard;
 
   StandIns::AdvertScript AdvertScript;
-  /// The player's at the social services, while "accounts.json" knows of none.
+  /// The player's friends at the social services, as long as "accounts.json" lists none.
   std::vector<StandIns::LocalAccount> Friends;
 };
 

@@ -7,7 +7,8 @@
 
 namespace Tevo::Components::Utilities {
 
-/// A view of a dictionary that must outlive it; the owner's changes show through. It has no operation that writes.
+/// A view of a dictionary that must outlive it; changes to the dictionary can be seen through it. It has no operation
+/// that writes.
 template <class K, class V>
 class ReadOnlyDictionary {
   using Wrapped = Dictionary<K, V>;

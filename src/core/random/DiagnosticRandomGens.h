@@ -7,7 +7,7 @@
 
 namespace Tevo::Common {
 
-/// Writes every draw to the console, to find where two runs part.
+/// Writes every draw to the console, to find where two runs begin to differ.
 class LoggingRandomGen : public IMTRandomGen {
  public:
   explicit LoggingRandomGen(std::shared_ptr<IMTRandomGen> gen) : _gen(std::move(gen)) {}

@@ -11,7 +11,7 @@ class IRandomGen {
   virtual std::uint32_t NextUint() = 0;
 };
 
-/// A source whose place in its sequence two numbers tell: the seed and the count of values drawn.
+/// A source that can be resumed from two numbers: its seed, and the count of values drawn since.
 class IMTRandomGen : public IRandomGen {
  public:
   virtual std::uint32_t Seed() const = 0;

@@ -7,7 +7,7 @@
 
 namespace Tevo::Components::Utilities {
 
-/// A field that names a type. It is stored as texts, which follow the type only when it is stored.
+/// A field that names a type. The texts that are stored for it are brought up to date only when it is stored.
 class SerializableSystemType {
  public:
   static void Describe(TypeBuilder<SerializableSystemType>& type);

@@ -5,7 +5,7 @@
 #include "platform/fwd.h"
 #include "platform/physics/LayerTable.h"
 
-/// The game's layers, by their names in the layer table, which each engine has its own of.
+/// The game's layers, by their names in the layer table. Each engine has a table of its own.
 namespace Tevo::Layers {
 
 class Layer {

@@ -5,7 +5,7 @@
 
 namespace Tevo::Common {
 
-/// A value that is meant to apply only while it is switched on. Whoever holds it decides; it never applies itself.
+/// A value that is meant to apply only while it is switched on. Its owner has to check that.
 template <class T>
 struct ToggleValue {
   static void Describe(TypeBuilder<ToggleValue>& type) {

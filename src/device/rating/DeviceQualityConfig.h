@@ -47,7 +47,7 @@ class DeviceQualityConfig : public Asset {
 
   /// From weak to strong.
   std::vector<DeviceQualityProfile> DeviceQualityProfiles;
-  /// Phones whose score says too little; the first match counts.
+  /// Phones that their score would rate wrongly. The first match counts.
   std::vector<RatedDevice> AndroidDevices;
 
   // Tables for those who tune the ratings; the game does not read them.

@@ -35,8 +35,8 @@ class JsonContext {
     const JsonFieldInfo* Field;
   };
 
-  /// Keeps every shared keyed record of every pass. One that is held by value may move or go, so only its pass knows
-  /// it.
+  /// Keeps every shared keyed record of every pass. One that is held by value may move or be destroyed, so it
+  /// is forgotten when its pass ends.
   JsonObjectStore ObjectStore;
   JsonCustomSerializerCollection CustomSerializers;
   bool TolerateBlindReferencesOnSerialize = false;
