@@ -8,6 +8,7 @@
 #include "platform/ui/graphics/Canvas.h"
 #include "platform/ui/layout/Rectangle.h"
 #include "statemachines/StateMachinesTypes.h"
+#include "ui/checks/TemplateConnectionBreaker.h"
 #include "ui/effects/MeshEffects.h"
 #include "ui/effects/Movers.h"
 #include "ui/effects/Propagators.h"

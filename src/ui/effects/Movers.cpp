@@ -68,11 +68,4 @@ void FillFollower::HandleLateFrame() {
   _fillTip->Owner()->SetLocalPosition(tip);
 }
 
-void TemplateConnectionBreaker::HandleStart() {
-  Log::UI.LogErrorFormat(
-      this,
-      "Using the TemplateConnectionBreaker component in a non-intended context. You might have saved a template with "
-      "this component attached.");
-}
-
 }  // namespace Tevo::Components::UI

@@ -32,9 +32,4 @@ class FillFollower : public Component {
   Handle<Rectangle> _fillTip;
 };
 
-/// An authoring marker that must never reach the game.
-class TemplateConnectionBreaker : public Component {
-  void HandleStart() override;
-};
-
 }  // namespace Tevo::Components::UI
