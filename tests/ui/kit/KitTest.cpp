@@ -59,7 +59,7 @@ constexpr const char* SamplePanels = R"({"type": "Template", "assets": [
         {"name": "Bust", "into": "Content", "use": "PictureCard", "set": {"#Picture.active": false, "#InUse.active": true}, "children": [
           {"name": "Portrait", "into": "Plate", "use": "PortraitStage", "children": [{"name": "Bust", "into": "Model", "use": "StillFigure"}]}]},
         {"name": "Coin", "into": "Content", "use": "PictureCard", "set": {"#Picture.active": false, "#Chosen.active": true}, "children": [
-          {"name": "Stage", "into": "Plate", "use": "ModelStage", "children": [{"name": "Coin", "into": "Model", "use": "CoinModel"}]}]},
+          {"name": "Stage", "into": "Plate", "use": "ModelStage", "children": [{"name": "Coin", "into": "Model", "use": "CoinToy"}]}]},
         {"name": "Unknown", "into": "Content", "use": "PictureCard", "set": {"#Picture.sprite": "@CrewIcon", "#Locked.active": true}}]}]}},
 
   {"name": "SampleSettings", "extends": "SubPageBase", "root": {
