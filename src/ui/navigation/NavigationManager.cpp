@@ -174,12 +174,13 @@ void NavigationManager::Begin(const ViewConfig& view) {
 
 void NavigationManager::Show(Handle<Slice> panelTemplate, Handle<TransitionConfig> config,
                              const SharedContext& context) {
+  const bool waits = config && config->Offset() > 0;
   StartAfterOffset(config, [=, this] {
     if (!panelTemplate) return HandlePanelFinished();
     _sliceManager->ShowSlice(*panelTemplate, config ? config->GetShowTransition() : nullptr, context,
                              [this] { HandlePanelFinished(); });
-    // A panel that waited stands where its view lists it, unless the player has left the view by now.
-    if (context == _historyStack.back()) SendToFront(*context->ViewConfig());
+    // It has come before panels that the view lists in front of it. If the view is still shown, that is put right.
+    if (waits && context == _historyStack.back()) SendToFront(*context->ViewConfig());
   });
 }
 
