@@ -51,8 +51,8 @@ TEST_F(ClipSound, KeyedSoundsReplaceAClipsEventsAndComeAtTheirFrames) {
      "keyFrameAudioEventObjects": ["@Replaced", "@Lost", "@Excluded", "@Steps"]})");
   StepSeconds(1);
   EXPECT_THAT(AudioRecorder::Current().TakePlayed(),
-              ElementsAre(FieldsAre("Low", _, DoubleNear(0.34, 0.021), _, _, _),
-                          FieldsAre("Middle", _, DoubleNear(0.68, 0.021), _, _, _)));
+              ElementsAre(FieldsAre("Low", DoubleNear(0.34, 0.021), _, _, _),
+                          FieldsAre("Middle", DoubleNear(0.68, 0.021), _, _, _)));
   EXPECT_THAT(Lines.TakeWarnings(), ElementsAre(HasSubstr(">roll</color> Query produced no valid result.")));
 
   Resources::Load<Common::BoolVariable>("Muted")->SetValue(true);
