@@ -56,9 +56,9 @@ void GestureUnlock::HandleFrame() {
 }
 
 void GestureUnlock::Complete() {
+  Position = -1;  // First: when a listener throws, the next frame must not look for a point after the last.
   OnUnlock.Raise();
   if (Target) Target->SetEnabled(true);
-  Position = -1;
   SetEnabled(false);
 }
 
