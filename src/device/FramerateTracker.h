@@ -43,9 +43,9 @@ class FramerateTracker : public SingletonComponent<FramerateTracker> {
   void SampleFps();
   void SampleFrameTime(float seconds);
 
-  /// Samples a second.
+  /// In samples per second, despite its name.
   float _fpsUpdateInterval = 2;
-  /// Seconds.
+  /// In seconds.
   float _maxFrameTimeSampleRange = 2;
   int _averageFpsSamplesCapacity = 100;
   int _maxFrameTimeSamplesCapacity = 10;

@@ -14,7 +14,7 @@ using LogArguments = std::span<const FormatArgument>;
 // The three kinds of leading parameter accept nothing of one another, so that a level of 0 is never taken for a
 // missing object or text.
 
-/// A plain number, or a value of the component's own enumeration. The higher, the more talkative.
+/// A plain number, or a value of the component's own enumeration. Higher levels are for more detail.
 struct LogLevel {
   template <class T>
   requires std::is_integral_v<T> || std::is_enum_v<T> LogLevel(T level) : Value(static_cast<int>(level)) {}

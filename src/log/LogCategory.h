@@ -12,8 +12,8 @@
 
 namespace Tevo::Components::Logging {
 
-/// How talkative one component is, and what stands before its messages. It filters nothing itself: every call goes to
-/// the installed back end.
+/// One component's log level, and the prefix of its messages. It filters nothing itself: every call goes to the
+/// installed back end.
 class LogCategory final : public IWriteLog {
  public:
   constexpr LogCategory(int categoryId, std::string_view className, std::string_view text,
@@ -25,7 +25,7 @@ class LogCategory final : public IWriteLog {
   static void SetLogEngine(std::shared_ptr<ILogPlatform> engine);
 
   int Level() const override { return _level; }
-  /// So many of the most talkative levels are written without a stack trace.
+  /// How many levels, counted down from `Level`, are written without a stack trace.
   int HideStackLevel() const { return _hideStackLevel; }
   std::string MessagePrefix() const;
   /// Console messages from elsewhere belong to this category when a line of their stack begins with one of these.

@@ -18,7 +18,7 @@ class LogManager final : public Singletons::Singleton<LogManager>, public Listen
   ~LogManager() override;
 
   LogSettings& Settings() const { return *_settings; }
-  /// Applies another record, which must live as long as it is in use.
+  /// Applies another record, which must live as long as it is in use. Only the first record's `Changed` is listened to.
   void SetSettings(LogSettings& settings);
 
   std::span<LogCategory> Categories() const;

@@ -6,7 +6,7 @@
 
 namespace Tevo::Common {
 
-/// What several subscriptions end with: `event.Add(&subscriptions, this, &Hud::HandleRunStarted)`.
+/// Owns subscriptions, which all end with it: `event.Add(&subscriptions, this, &Hud::HandleRunStarted)`.
 class Subscriptions : public Listener {
  public:
   /// Leaves out a channel that is missing.

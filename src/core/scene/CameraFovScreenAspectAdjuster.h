@@ -5,13 +5,13 @@
 
 namespace Tevo::Common {
 
-/// Widens the field of view on narrow screens, so that all lanes stay in sight. It sets its camera's each time it is
-/// enabled; whoever changes that later asks for `Widened`.
+/// Widens the field of view on narrow screens, so that all lanes stay in sight. Each time it is enabled it sets the
+/// field of view of its camera. Code that changes that later passes its own value through `Widened`.
 class CameraFovScreenAspectAdjuster : public Component {
  public:
   static void Describe(TypeBuilder<CameraFovScreenAspectAdjuster>& type);
 
-  /// On the present screen, what is `fieldOfView` on a wide one. All are widened by the same factor.
+  /// Converts a field of view that was chosen for a wide screen, in degrees, to the present screen.
   float Widened(float fieldOfView) const;
 
  private:

@@ -63,8 +63,8 @@ void TickableScheduler::Tick(float deltaTime, float unscaledDeltaTime, float uns
 void TickableScheduler::HandleStart() { HandleFocus(Application::Current().HasFocus()); }
 
 void TickableScheduler::HandleFrame() {
-  if (constexpr int EveryFrame = 3; Log::Utilities.Level() >= EveryFrame)  // Saves the call, which takes a lock.
-    Log::Utilities.LogFormat(this, EveryFrame, "{0}.HandleFrame() deltaTime={1}", TypeName, Time::DeltaTime());
+  if (Log::Utilities.Level() >= 3)  // Asked here too, because the call takes a lock.
+    Log::Utilities.LogFormat(this, 3, "{0}.HandleFrame() deltaTime={1}", TypeName, Time::DeltaTime());
   // The time scale that can be read may already be the next frame's; the scaled delta tells of this one.
   const bool isTimeRunning = Time::DeltaTime() != 0;
   Tick(Time::DeltaTime(), Time::UnscaledDeltaTime(), isTimeRunning ? Time::UnscaledDeltaTime() : 0);

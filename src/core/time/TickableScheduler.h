@@ -59,7 +59,7 @@ class TickableScheduler : public SingletonComponent<TickableScheduler> {
   void UnregisterAllTickables();
 
   std::vector<ITickable*> _registeredTickables;
-  std::size_t _waitingCount = 0;  // So many entries, from the front, have yet to be ticked in this pass.
+  std::size_t _waitingCount = 0;  // How many entries, from the front, are still to be ticked in this pass.
   bool _isApplicationPaused = false;
   bool _isApplicationFocused = false;
 };

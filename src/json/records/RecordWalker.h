@@ -12,7 +12,7 @@ class RecordWalker {
   RecordWalker(JsonContext& context, const Address& root) : _context(context), _owner(&root) {}
 
  protected:
-  /// Until the result goes, everything met lies inside this record, and lives as long.
+  /// Makes `record` the one that Share keeps alive, until the returned guard is destroyed.
   auto Inside(const Address& record) {
     return ScopeExit([this, outer = std::exchange(_owner, &record)] { _owner = outer; });
   }

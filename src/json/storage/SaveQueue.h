@@ -9,8 +9,8 @@
 
 namespace Tevo::Components::Json {
 
-/// Keeps the wait for the disk out of the frame. Workers store one text at a time, and of the texts that wait only the
-/// newest. What still waits when the queue ends is stored then. Main thread only.
+/// Stores texts on workers, so that no frame waits for the disk. They are stored one at a time, and a new text replaces
+/// one that is still waiting. The destructor stores what is left. Main thread only.
 class SaveQueue {
  public:
   /// `store` runs on any thread, never twice at once, and never after the queue has ended.

@@ -12,12 +12,12 @@ class ScreenshotTaker : public Component {
  public:
   static void Describe(TypeBuilder<ScreenshotTaker>& type);
 
-  /// Of this frame, once it is drawn. A second one in the same second replaces the first.
+  /// Saves the present frame once it is drawn. A second picture in the same second replaces the first.
   void TakeScreenshot();
 
-  /// A relative one lies in the persistent folder.
+  /// Relative to the persistent folder, which it must not leave.
   std::string screenshotPath = "Screenshots";
-  /// So many times as wide and high as the screen.
+  /// The picture's width and height as multiples of the screen's.
   int supersizeFactor = 4;
   /// In scaled seconds; 0 or less takes none by itself.
   float captureInterval = 1;
