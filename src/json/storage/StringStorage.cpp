@@ -25,8 +25,8 @@ bool FileStringStorage::Load(FunctionRef<void(std::string_view text)> use) {
     const std::optional<std::string> text = _file.Read(MostBytes);
     if (text) use(*text);
     return text.has_value();
-  } catch (const IoError&) {
-    Console::WriteWarning("[LocalStorage] Cannot load local storage.");
+  } catch (const IoError& error) {
+    Console::WriteWarning("[LocalStorage] Cannot load local storage. {0}", error);
   } catch (const Error& error) {
     Console::WriteWarning("[LocalStorage] {0} cannot be used and is kept aside. {1}", Path(), error);
     CrashReports::LogException(Vaskor::VaskorException(error));
