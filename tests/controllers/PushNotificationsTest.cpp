@@ -7,26 +7,26 @@ namespace {
 struct PlainNotification final : IGameNotification {
   std::optional<int> Id() const override { return KeptId; }
   void SetId(std::optional<int> value) override { KeptId = value; }
-  Text Title() const override { return KeptTitle; }
-  void SetTitle(Text value) override { KeptTitle = value; }
-  Text Body() const override { return KeptBody; }
-  void SetBody(Text value) override { KeptBody = value; }
-  Text Subtitle() const override { return KeptSubtitle; }
-  void SetSubtitle(Text value) override { KeptSubtitle = value; }
-  Text Group() const override { return KeptGroup; }
-  void SetGroup(Text value) override { KeptGroup = value; }
+  OptionalText Title() const override { return KeptTitle; }
+  void SetTitle(OptionalText value) override { KeptTitle = value; }
+  OptionalText Body() const override { return KeptBody; }
+  void SetBody(OptionalText value) override { KeptBody = value; }
+  OptionalText Subtitle() const override { return KeptSubtitle; }
+  void SetSubtitle(OptionalText value) override { KeptSubtitle = value; }
+  OptionalText Group() const override { return KeptGroup; }
+  void SetGroup(OptionalText value) override { KeptGroup = value; }
   std::optional<int> BadgeNumber() const override { return KeptBadgeNumber; }
   void SetBadgeNumber(std::optional<int> value) override { KeptBadgeNumber = value; }
   std::optional<DateTime> DeliveryTime() const override { return KeptDeliveryTime; }
   void SetDeliveryTime(std::optional<DateTime> value) override { KeptDeliveryTime = value; }
   bool Scheduled() const override { return false; }
-  Text SmallIcon() const override { return {}; }
-  void SetSmallIcon(Text) override {}
-  Text LargeIcon() const override { return {}; }
-  void SetLargeIcon(Text) override {}
+  OptionalText SmallIcon() const override { return {}; }
+  void SetSmallIcon(OptionalText) override {}
+  OptionalText LargeIcon() const override { return {}; }
+  void SetLargeIcon(OptionalText) override {}
 
   std::optional<int> KeptId, KeptBadgeNumber;
-  Text KeptTitle, KeptBody, KeptSubtitle, KeptGroup;
+  OptionalText KeptTitle, KeptBody, KeptSubtitle, KeptGroup;
   std::optional<DateTime> KeptDeliveryTime;
 };
 

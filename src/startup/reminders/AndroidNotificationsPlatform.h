@@ -42,24 +42,24 @@ class AndroidGameNotification final : public IGameNotification {
 
   std::optional<int> Id() const override { return _id; }
   void SetId(std::optional<int> id) override { _id = id; }
-  Text Title() const override { return _internalNotification.Title; }
-  void SetTitle(Text title) override { _internalNotification.Title = title.value_or(""); }
-  Text Body() const override { return _internalNotification.Text; }
-  void SetBody(Text body) override { _internalNotification.Text = body.value_or(""); }
-  Text Subtitle() const override { return std::nullopt; }
-  void SetSubtitle(Text) override {}
-  Text Group() const override { return DeliveredChannel; }
-  void SetGroup(Text group) override { DeliveredChannel = group.value_or(""); }
+  OptionalText Title() const override { return _internalNotification.Title; }
+  void SetTitle(OptionalText title) override { _internalNotification.Title = title.value_or(""); }
+  OptionalText Body() const override { return _internalNotification.Text; }
+  void SetBody(OptionalText body) override { _internalNotification.Text = body.value_or(""); }
+  OptionalText Subtitle() const override { return std::nullopt; }
+  void SetSubtitle(OptionalText) override {}
+  OptionalText Group() const override { return DeliveredChannel; }
+  void SetGroup(OptionalText group) override { DeliveredChannel = group.value_or(""); }
   std::optional<int> BadgeNumber() const override;
   void SetBadgeNumber(std::optional<int> number) override { _internalNotification.Number = number.value_or(-1); }
   std::optional<DateTime> DeliveryTime() const override { return _internalNotification.FireTime; }
   /// Throws ArgumentNullError without a time.
   void SetDeliveryTime(std::optional<DateTime> value) override;
   bool Scheduled() const override { return _scheduled; }
-  Text SmallIcon() const override { return _internalNotification.SmallIcon; }
-  void SetSmallIcon(Text icon) override { _internalNotification.SmallIcon = icon.value_or(""); }
-  Text LargeIcon() const override { return _internalNotification.LargeIcon; }
-  void SetLargeIcon(Text icon) override { _internalNotification.LargeIcon = icon.value_or(""); }
+  OptionalText SmallIcon() const override { return _internalNotification.SmallIcon; }
+  void SetSmallIcon(OptionalText icon) override { _internalNotification.SmallIcon = icon.value_or(""); }
+  OptionalText LargeIcon() const override { return _internalNotification.LargeIcon; }
+  void SetLargeIcon(OptionalText icon) override { _internalNotification.LargeIcon = icon.value_or(""); }
 
  private:
   LocalNotification _internalNotification;
