@@ -2,8 +2,9 @@
 
 #include <string>
 
-#include "meta/Describing.h"
+#include "json/JsonAttributes.h"
 #include "platform/text/Text.h"
+#include "platform/types/TypeInfo.h"
 
 namespace Tevo::Vaskor::Meta::Data {
 
@@ -28,7 +29,7 @@ inline void VisitValue(const ValueType& type, const void* value, RecordVisitor v
 inline void VisitRecords(const TypeInfo& type, const void* record, RecordVisitor visit, const std::string& place) {
   visit(type, record, place);
   for (const FieldInfo& field : type.Fields)
-    if (!field.Find<JsonSerializeKeyOnly>())
+    if (!field.Find<Components::Json::JsonSerializeKeyOnly>())
       VisitValue(*field.Value, field.In(record), visit, Join(place.empty() ? "" : "/", {place, field.Name}));
 }
 

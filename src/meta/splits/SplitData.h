@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "meta/Describing.h"
+#include "json/schema/ValidationAttributes.h"
 #include "meta/data/ServiceData.h"
 #include "platform/types/TypeBuilder.h"
 
@@ -30,7 +30,8 @@ struct SplitData {
 
   static void Describe(TypeBuilder<SplitData>& type) {
     type.Field("defaultSplit", &SplitData::DefaultSplit);
-    type.Field("splits", &SplitData::Splits, Required{}, DictionaryMinItems{1});
+    type.Field("splits", &SplitData::Splits, Components::JsonValidator::Required{},
+               Components::JsonValidator::DictionaryMinItems{1});
   }
 
   std::string DefaultSplit;
