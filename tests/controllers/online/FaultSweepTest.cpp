@@ -85,6 +85,7 @@ TEST_P(FaultSweepTest, ProgressIsKeptAndNoConflictIsMadeUp) {
 
 TEST_P(FaultSweepTest, AMailAndACodePayExactlyOnce) {
   const auto session = [this] {
+    Connect();
     BeginTrouble();
     TakeGifts();
     EndTrouble();
