@@ -20,6 +20,7 @@
 #include "meta/GameDataManager.h"
 #include "meta/data/AllSections.h"
 #include "meta/profile/ProfileState.h"
+#include "meta/storage/YelkoLocalStorage.h"
 #include "platform/input/Input.h"
 #include "platform/loop/Application.h"
 #include "platform/network/Network.h"
@@ -202,6 +203,7 @@ void MonkeyTest::TapOn(const Target& target) {
   for (int tap = 0; tap < taps; ++tap) {
     Input::Inject::TouchDown(0, target.Point);
     Input::Inject::TouchUp(0, target.Point);
+    _packsPressed += Contains(target.Place, "Pack_");
     Wait(2 + Below(3));
   }
 }
@@ -245,9 +247,8 @@ void MonkeyTest::PressAllAtOnce() {
   for (int finger : {0, 1}) Input::Inject::TouchDown(finger, targets[finger].Point);
   Input::Inject::KeyPress(key);
   for (int finger : {0, 1}) Input::Inject::TouchUp(finger, targets[finger].Point);
+  for (const Target& target : targets) _packsPressed += Contains(target.Place, "Pack_");
   Wait(2);
-  const auto isPack = [](const Target& target) { return Contains(target.Place, "Pack_"); };
-  if (std::ranges::all_of(targets, isPack)) ContinueFromDisk();
 }
 
 void MonkeyTest::PressBack() {
@@ -504,11 +505,15 @@ void MonkeyTest::CheckBelongings(bool hasRestarted) {
   _owner = profile;
 }
 
-/// For a save that holds several deeds: keys bought for coins, and coins for keys, would look like a loss.
 void MonkeyTest::ContinueFromDisk() { _saves.ContinueFrom(DataFolder.Path()); }
 
 void MonkeyTest::CheckSaves() {
   if (!Meta::GameDataManager::Instance().HasData()) return;  // The start-up is still under way.
+  if (const int packs = std::exchange(_packsPressed, 0)) {
+    Await(Hub().LocalStorage().Save());
+    // Keys bought for coins, and coins for keys, look like a loss when one save holds both.
+    if (packs > 1) ContinueFromDisk();
+  }
   const bool isInRun = IsInRun();
   if (const std::string fault = _saves.TakeHalfDeed(isInRun || _wasInRun); !fault.empty()) Complain(fault);
   _wasInRun = isInRun;

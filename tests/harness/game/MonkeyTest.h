@@ -76,6 +76,7 @@ class MonkeyTest : public RunTest {
   void Check();
   void CheckBelongings(bool hasRestarted);
   void CheckSaves();
+  /// Compares the next save with the one on the disk, and with none before it.
   void ContinueFromDisk();
   void Complain(const std::string& complaint);
   bool IsInRun() const { return !State().empty() && State() != "Idle"; }
@@ -99,6 +100,8 @@ class MonkeyTest : public RunTest {
   std::weak_ptr<Tevo::Vaskor::ProfileState> _owner;
   SaveWatch _saves;
   bool _wasInRun = false;
+  /// Since the saves were last looked at.
+  int _packsPressed = 0;
 };
 
 }  // namespace Harness
