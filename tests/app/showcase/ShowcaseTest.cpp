@@ -62,7 +62,8 @@ TEST_F(ShowcaseTest, EveryControlDoesSomething) {
     Step();
   }
   Input::Inject::TouchUp(0, {270, 400});
-  Step(11, 0.1);
+  Step();
+  Step(10, 0.1);
   EXPECT_GT(OnPage("List")->GetComponent<ScrollView>()->Content()->AnchoredPosition().y, 1000);
   EXPECT_EQ(OnPage("Coins/Face/Plate/Label")->GetComponent<Label>()->Text(), "49500");
 }

@@ -7,7 +7,7 @@ namespace {
 
 using namespace Input::Inject;
 
-const Vector2 MiddleOfScreen(270, 480), OpenSky(400, 820);
+const Vector2 MiddleOfScreen(270, 480), OpenSky(270, 860);
 
 class MapHandling : public MapTest {
  protected:
