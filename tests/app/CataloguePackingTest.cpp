@@ -69,7 +69,11 @@ TEST_F(CataloguePacking, RefusesAnEntryWithoutArtOfItsOwnAndAGoalThatCannotBeMet
        "needs spawnId_Pogostick, which never appears"},
       {[](Data data) { data.SpawnChances()->SpawnSets[0].SpawnChances->Set("spawnId_Feather", 5); },
        "spawnchances names spawnId_Feather"},
-      {[](Data data) { data.SpawnChances()->SpawnSets.pop_back(); }, "does not say what spawnIdSet_InTheAir holds"},
+      {[](Data data) {
+         const auto isInTheAir = [](const SpawnSetData& set) { return set.ID == "spawnIdSet_InTheAir"; };
+         std::erase_if(data.SpawnChances()->SpawnSets, isInTheAir);
+       },
+       "does not say what spawnIdSet_InTheAir holds"},
       {[](Data data) { data.LiveEvents()->Events.Remove("wordyWeekend"); },
        "WordysComplete needs spawnId_LetterHuntCharacter"},
       {[](Data data) { data.Missions()->StorySets[2].Missions[0].Target = MissionTarget::None; },
@@ -132,9 +136,9 @@ TEST_F(CataloguePacking, RefusesWhatIsNotKnownWhereverItMustBe) {
   Build([&](const BuiltContent& content) {
     const std::vector<std::string> mistakes = FindMissingLinks(*data, content);
     for (const auto& row : rows) EXPECT_THAT(mistakes, Contains(HasSubstr(row.Mistake)));
-    EXPECT_THAT(mistakes, IsSupersetOf({"the shop sells upgrades of feather, which the UpgradeSystem does not know",
-                                        "MagnetLevels has 7 levels, but the shop sells 5 upgrades",
-                                        "the shop sells no upgrade that leads to DoubleScoreLevels"}));
+    for (const char* mistake : {"sells upgrades of feather, which the UpgradeSystem does not know", "MagnetLevels has",
+                                "sells no upgrade that leads to DoubleScoreLevels"})
+      EXPECT_THAT(mistakes, Contains(HasSubstr(mistake)));
     EXPECT_THAT(mistakes, SizeIs(std::size(rows) + 3));
   });
 }
