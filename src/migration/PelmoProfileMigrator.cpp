@@ -163,8 +163,8 @@ void MigrateMysteryBoxesOpened(Dictionary<std::string, int>& opened, const std::
 }  // namespace
 
 void MigratePelmoData(const PelmoCloudSave& cloudSave, const IVaskorDataProvider& catalogue, ProfileState& profile) {
-  if (!catalogue.Characters() || !catalogue.Boards() || !catalogue.Achievements())
-    throw InvalidOperationError("The catalogue lacks a section that the migration needs.");
+  if (catalogue.Achievements()->Achievements.empty())
+    throw InvalidOperationError("Without achievements the progress of the old awards would be lost.");
   profile.Highscore = std::max<std::int64_t>(profile.Highscore, cloudSave.highScore);
   profile.TotalRuns = SaneSum(profile.TotalRuns, cloudSave.completedRunCount);
   profile.WordHuntInfo.CurrentStreak =

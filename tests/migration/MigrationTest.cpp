@@ -1,3 +1,5 @@
+#include <set>
+
 #include "OldSaves.h"
 #include "account/providers/GoogleSocialProvider.h"
 #include "account/social/SocialManager.h"
@@ -6,9 +8,7 @@
 #include "harness/LoopbackServer.h"
 #include "harness/game/GameTest.h"
 #include "json/JsonApi.h"
-#include "meta/data/AchievementData.h"
-#include "meta/data/BoardData.h"
-#include "meta/data/CharacterData.h"
+#include "meta/data/AllSections.h"
 #include "migration/MigrationTypes.h"
 #include "migration/PelmoDataMappings.h"
 #include "migration/PelmoMigrationHelper.h"
@@ -22,7 +22,6 @@ namespace Tevo::Vaskor {
 namespace {
 
 using Components::Json::JsonApi;
-using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::Pair;
@@ -136,15 +135,27 @@ TEST_F(MigrationTest, ADamagedSaveOrATagThatLeavesItsFolderChangesNothing) {
   EXPECT_EQ(ProfileText(), before);
 }
 
-TEST_F(MigrationTest, EveryCharacterBoardAndUpgradeOfTheCatalogueHasAnOldId) {
+TEST_F(MigrationTest, WaitsForACatalogueWithAchievements) {
+  const auto all = std::exchange(Catalogue->Achievements()->Achievements, {});
+  EXPECT_FALSE(Imports(OldSave("veteran")));
+  EXPECT_FALSE(Profile().IsMigrated);
+  Catalogue->Achievements()->Achievements = all;
+  EXPECT_TRUE(Imports(OldSave("veteran")));
+}
+
+TEST_F(MigrationTest, EveryOldIdLeadsToAnEntryOfTheCatalogue) {
   const PelmoDataMappings& mappings = PelmoDataMappings::Get();
-  for (const auto& character : Catalogue->Characters()->Characters)
-    EXPECT_THAT(EntriesOf(mappings.CharacterIDMapping), Contains(Pair(testing::_, character->ID)));
-  for (const auto& board : Catalogue->Boards()->Boards) {
-    EXPECT_THAT(EntriesOf(mappings.BoardIDMapping), Contains(Pair(testing::_, board->ID)));
-    for (const auto& upgrade : board->Upgrades)
-      EXPECT_THAT(EntriesOf(mappings.BoardThemeMapping), Contains(Pair(testing::_, upgrade->ID)));
-  }
+  for (const auto& [oldId, id] : mappings.CharacterIDMapping)
+    EXPECT_TRUE(Catalogue->Characters()->GetCharacter(id)) << id;
+  for (const auto& [oldId, id] : mappings.BoardIDMapping) EXPECT_TRUE(Catalogue->Boards()->GetBoard(id)) << id;
+  std::set<std::string> upgrades;
+  for (const auto& board : Catalogue->Boards()->Boards)
+    for (const auto& upgrade : board->Upgrades) upgrades.insert(upgrade->ID);
+  for (const auto& [oldId, id] : mappings.BoardThemeMapping) EXPECT_TRUE(upgrades.contains(id)) << id;
+  for (const auto& [boxType, id] : mappings.MysteryBoxMapping)
+    EXPECT_TRUE(Catalogue->LootBoxes()->LootBoxes.ContainsKey(id)) << id;
+  for (const auto& [oldId, id] : mappings.PowerupMapping)
+    EXPECT_TRUE(Catalogue->Shop()->Boosts.Upgrades.ContainsKey(id)) << id;
 }
 
 constexpr const char* Login = "/api/v3/user/login";
