@@ -2,7 +2,6 @@
 
 #include "platform/types/TypeBuilder.h"
 #include "runner/RunnerCoreManager.h"
-#include "runner/abilities/AbilityEventData.h"
 #include "runner/abilities/CharacterMotorAbilities.h"
 #include "runner/camera/CameraZone.h"
 #include "runner/camera/RunnerCameraController.h"
@@ -33,8 +32,8 @@ void RegisterCharacter() {
   using namespace Character;
   RegisterAll<CharacterMotor, CharacterMotorConfig, CharacterMotorEvents, CharacterCollision,
               CharacterInputController>();
-  RegisterAll<CharacterMotorAbilities, MovementAbility, JumpAbility, LaneChangeAbility, CollisionAbility, RollAbility,
-              Vaskor::AbilityEventData>();
+  RegisterAll<CharacterMotorAbilities, MovementAbility, JumpAbility, LaneChangeAbility, CollisionAbility,
+              RollAbility>();
   RegisterAll<CharacterTrigger, ProximityTrigger, ThemedAssetCharacterTrigger, SpeedTrigger>();
   RegisterDerived<CameraZoneDetector, Component>();
   RegisterAll<RunnerCameraController, RunnerCameraConfig, CameraZone, CharacterCapsuleAnimations>();

@@ -6,7 +6,6 @@
 #include "meta/IGameState.h"
 #include "platform/physics/CapsuleMover.h"
 #include "platform/types/TypeBuilder.h"
-#include "runner/abilities/AbilityEventData.h"
 #include "runner/abilities/CharacterMotorAbilities.h"
 #include "runner/character/CharacterCollision.h"
 #include "runner/states/AirStates.h"
@@ -285,28 +284,14 @@ TEST_F(Motion, AbilitiesCombineByTheirOwnRulesWhileTheyHaveUsers) {
   EXPECT_EQ(values.Gravity(), -60);
 }
 
-struct AbilityTracker : Asset {
-  static void Describe(TypeBuilder<AbilityTracker>& type) {
-    type.Base<Asset>();
-    type.Field("Events", &AbilityTracker::Events);
-  }
-  Vaskor::AbilityEventData Events;
-};
-
 TEST_F(Motion, AnAbilityAnnouncesItsFirstAndLastUserAndLosesADestroyedRunner) {
-  Register<AbilityTracker>();
-  auto& events = MakeAsset<AbilityTracker>(R"({"type": "AbilityTracker",
-      "Events": ["@ShrinkAbility", {"type": "EventChannel"}, {"type": "EventChannel"}]})")
-                     ->Events;
-  Texts heard;
-  events.AbilityOn()->AddListener([&] { heard.push_back("on"); });
-  events.AbilityOff()->AddListener([&] { heard.push_back("off"); });
-  events.SubscribeToEvent();
+  std::vector<int> users;
+  Motor->Abilities()->ShrinkAbility()->UserCountChanged.Add([&](int count) { users.push_back(count); });
   Motor->ShrinkColliders(false);
   Motor->ShrinkColliders(true);
   Motor->ShrinkColliders(true);
   Destroy(Motor->Owner());
-  EXPECT_THAT(heard, ElementsAre("on", "off"));
+  EXPECT_THAT(users, ElementsAre(1, 0));
 }
 
 TEST_F(Motion, WhatAClippedCornerDoesDependsOnTheObstacleAndHisAbilities) {

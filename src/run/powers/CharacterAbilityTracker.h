@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "platform/objects/Component.h"
-#include "runner/abilities/AbilityEventData.h"
+#include "run/powers/AbilityEventData.h"
 
 namespace Tevo::Vaskor {
 

@@ -1,4 +1,4 @@
-#include "runner/abilities/AbilityEventData.h"
+#include "run/powers/AbilityEventData.h"
 
 #include "core/channels/EventChannel.h"
 #include "platform/types/TypeBuilder.h"
