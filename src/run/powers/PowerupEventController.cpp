@@ -12,6 +12,7 @@
 #include "run/tutorial/TutorialSystem.h"
 #include "runner/powers/PowerSystem.h"
 #include "runner/powers/UpgradeSystem.h"
+#include "track/WeightedDraw.h"
 
 namespace Tevo::Vaskor {
 
@@ -85,12 +86,8 @@ void PowerupEventController::HandleMysteryPowerupPickedUp() {
 }
 
 PowerupEventController::PowerConfig* PowerupEventController::DrawMysteryPower() const {
-  int totalWeight = 0;
-  for (const WeightedPowerConfig& entry : _mysteryPowerConfigs) totalWeight += entry.Weight;
-  int draw = _randomContainer->Random()->Range(0, totalWeight);
-  for (const WeightedPowerConfig& entry : _mysteryPowerConfigs)
-    if ((draw -= entry.Weight) < 0) return entry.PowerConfig;
-  return nullptr;
+  const auto* drawn = DrawByWeight(_mysteryPowerConfigs, *_randomContainer->Random(), &WeightedPowerConfig::Weight);
+  return drawn ? drawn->PowerConfig.Get() : nullptr;
 }
 
 void PowerupEventController::Cleanup() {
