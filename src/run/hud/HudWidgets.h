@@ -12,7 +12,7 @@ namespace Tevo::Components::UI {
 class FadingText;
 }
 
-// The small parts of the HUD. Each only answers while it is enabled.
+// The small parts of the HUD. All but the countdown answer only while they are enabled.
 namespace Tevo::Vaskor {
 
 /// Shows an object from one signal to another.

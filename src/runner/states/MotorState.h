@@ -8,7 +8,8 @@
 
 namespace Tevo::RunnerCore::Character {
 
-/// What the runner is doing. The motor makes a new state at every switch, so its fields last as long as it is current.
+/// What the runner is doing. A switch makes a new state, so its fields last as long as it is current. Only a teleport
+/// may go back to the one before.
 class MotorState : public std::enable_shared_from_this<MotorState> {
  public:
   virtual ~MotorState() = default;
