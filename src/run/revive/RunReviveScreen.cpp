@@ -107,7 +107,7 @@ void RunReviveScreen::ReviveWithKeys() {
     _analyticsEventController->NotifyGameContinued(Analytics::RevivalType::Purchase);
   } else {
     _countdownPaused = _isBuyingKeys = true;
-    _notEnoughCoinsOrKeysSystem->Show(Keys, cost - profile.Wallet.GetCurrency(Keys),
+    _notEnoughCoinsOrKeysSystem->Show(Keys, cost - fromRun - profile.Wallet.GetCurrency(Keys),
                                       {this, &RunReviveScreen::HandlePurchaseFlowComplete});
   }
 }

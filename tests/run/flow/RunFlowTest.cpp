@@ -7,6 +7,7 @@
 #include "harness/game/RunTest.h"
 #include "meta/PlayerScore.h"
 #include "meta/storage/YelkoLocalStorage.h"
+#include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
 #include "platform/input/Input.h"
 #include "platform/loop/Application.h"
 #include "platform/rendering/Camera.h"
@@ -15,6 +16,10 @@
 #include "run/chaser/GuardAndDogGraphics.h"
 #include "run/score/ScoreMultiplier.h"
 #include "track/route/RouteGenerationSystem.h"
+#include "ui/navigation/NavigationManager.h"
+#include "ui/navigation/Slice.h"
+#include "ui/navigation/SliceManager.h"
+#include "ui/navigation/UIManager.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -226,6 +231,29 @@ TEST_F(RunFlow, KeysReviveOnceAtADoublingPriceAndThoseOfTheRunGoFirst) {
   EXPECT_EQ(State(), "Dead");
   ASSERT_TRUE(Enters("Idle", 20));
   EXPECT_EQ(Count("ReviveCost"), 1);
+}
+
+TEST_F(RunFlow, KeysOfTheRunCountTowardsThoseThatAReviveStillLacks) {
+  ASSERT_TRUE(StartsRunning({.Save = Save::Veteran}));
+  Profile().Wallet.RemoveCurrency(CurrencyType::Keys, Balance(CurrencyType::Keys));
+  Named<IntVariable>("ReviveCost")->SetValue(4);
+  for (int key = 0; key < 3; ++key) Raise("KeyPickedUp");
+  ASSERT_TRUE(Crashes());
+  ASSERT_TRUE(Shows("803_Revive"));
+  Player().Types(Key::Enter);
+  ASSERT_TRUE(Shows("220_NotEnoughCoinsOrKeys"));
+
+  const auto offer = Components::UI::UIManager::Instance()
+                         ->NavigationManager()
+                         ->SliceManager()
+                         ->GetActiveSlice("ShopCoinsOrKeysOffer")
+                         ->NavigationContext()
+                         ->Get<NotEnoughCoinsOrKeysStateInfo>();
+  EXPECT_EQ(offer->AmountNeeded, 1);
+  Profile().Wallet.AddCurrency(CurrencyType::Keys, 1);
+  offer->Callback(true);
+  ASSERT_TRUE(Enters("Playing", 3));
+  EXPECT_EQ(Balance(CurrencyType::Keys), 0);
 }
 
 TEST_F(RunFlow, ThreeAdvertsReviveOnceEachAndTheBackKeyCutsNoneShort) {
