@@ -191,6 +191,15 @@ TEST_F(ConfigLoaders, ACharacterGoesOnlyWithTheLastOfHisOutfits) {
   EXPECT_TRUE(gala.WasDestroyed() && plain.WasDestroyed());
 }
 
+TEST_F(ConfigLoaders, WhoGivesALoadBackLeavesItToTheOthersWhoShareIt) {
+  System().Initialize();
+  Handle<ICharacterOutfitConfig> kept;
+  RequestMira([&](const auto&) { Characters->DropOutfit("Mira", "gala", OutfitVisualMode::Run); });
+  RequestMira([&](const Handle<ICharacterOutfitConfig>& config) { kept = config; });
+  WaitForCharacters();
+  EXPECT_TRUE(kept);
+}
+
 TEST_F(ConfigLoaders, TheQueuesLoadThumbnailsAndLeaveASlotEmptyForAnIdleThatFails) {
   System().Initialize();
   auto* thumbnails = CreateAsset<CharacterThumbnailLoadingQueue>();

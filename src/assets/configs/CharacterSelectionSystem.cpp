@@ -153,16 +153,18 @@ void CharacterSelectionSystem::KeepMenuOutfit(const LoadedOutfit& outfit, const 
 void CharacterSelectionSystem::RequestOutfit(const std::string& bundleId, const std::string& outfitId,
                                              OutfitVisualMode visualMode, OnSuccess<Asset> success, Action<> error) {
   const std::string id = RequestIdOf(bundleId, outfitId, visualMode);
-  const OnSuccess<Asset> hold(this, [=, this](const Handle<Asset>& config) {
-    _heldOutfits.Hold(bundleId, id);
-    success(config);
+  // Held from now on: of several who share a load, the first may give it back before the others have their answer.
+  _heldOutfits.Hold(bundleId, id);
+  const Action<> fail(this, [=, this] {
+    DropOutfit(bundleId, outfitId, visualMode);
+    error();
   });
-  if (const auto pending = _requests.ValueOr(id)) return HookToRequest(*pending, hold, error);
+  if (const auto pending = _requests.ValueOr(id)) return HookToRequest(*pending, success, fail);
 
   const auto request = _requests[id] = std::make_shared<OutfitRequest>(id);
   _bundlesBeingLoaded.push_back(bundleId);
   request->OnResolved.Add(this, [this](const OutfitRequest& resolved) { Forget(_requests, resolved); });
-  HookToRequest(*request, hold, error);
+  HookToRequest(*request, success, fail);
   request->OnResolved.Add(this, [this, bundleId](const OutfitRequest& resolved) {
     Report(AssetBundleRequestedPlacement::Character, bundleId, resolved);
     HandleLoadEnded(bundleId, resolved.State == RequestState::Ready);

@@ -7,7 +7,7 @@
 
 namespace Tevo::Vaskor {
 
-/// What callers have received of each bundle and not yet given back: one entry for each answer.
+/// What callers have asked for of each bundle and not yet given back: one entry for each request.
 class HeldConfigs {
  public:
   void Hold(const std::string& bundleId, const std::string& config) { _held.emplace_back(bundleId, config); }

@@ -68,12 +68,13 @@ void HoverboardSystem::RequestVariationConfig(const std::string& bundleId, const
     return error();
   }
   const std::string key = RequestKey(bundleId, variationId, mode);
-  const OnSuccess<BaseHoverboardVariationConfig> hold(this,
-                                                      [=, this](const Handle<BaseHoverboardVariationConfig>& config) {
-                                                        _heldVariations.Hold(bundleId, key);
-                                                        success(config);
-                                                      });
-  if (const auto pending = _requests.ValueOr(key)) return HookToRequest(*pending, hold, error);
+  // Held from now on: of several who share a load, the first may give it back before the others have their answer.
+  _heldVariations.Hold(bundleId, key);
+  const Action<> fail(this, [=, this] {
+    DropVariation(bundleId, variationId, mode);
+    error();
+  });
+  if (const auto pending = _requests.ValueOr(key)) return HookToRequest(*pending, success, fail);
 
   // Recorded before the load starts, which may fail at once.
   const auto request = _requests[key] = std::make_shared<BoardRequest>(key);
@@ -82,7 +83,7 @@ void HoverboardSystem::RequestVariationConfig(const std::string& bundleId, const
     Report(AssetBundleRequestedPlacement::Hoverboard, bundleId, resolved);
   });
   _bundlesBeingLoaded.push_back(bundleId);
-  HookToRequest(*request, hold, error);
+  HookToRequest(*request, success, fail);
   HookToRequest(*request, {this, [this, bundleId] { ScheduleUnload(bundleId); }},
                 {this, [this, bundleId] { OnBundleLoadingDone(bundleId); }});
   LoadAsset(BoardBundleName(bundleId), Format("{0}_{1}_{2}", bundleId, variationId, mode), request);

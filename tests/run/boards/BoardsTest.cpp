@@ -168,6 +168,18 @@ TEST_F(BoardsTest, TheQueuesLoadAllLooksAndUnloadAllButTheSelectedBoard) {
   EXPECT_FALSE(other[0]);
 }
 
+TEST_F(BoardsTest, AThumbnailThatIsScrolledAwayAndBackWhileItLoadsStays) {
+  const Handle thumbnails = Resources::Load<HoverboardThumbnailLoadingQueue>("boards/HoverboardThumbnailLoadingQueue");
+  Handle<IHoverboardThumbnailVariationConfig> shown;
+  thumbnails->RequestAsset("rug.glider", {});
+  thumbnails->UnloadAsset("rug.glider");
+  thumbnails->RequestAsset("rug.glider", [&](const auto& look) { shown = look; });
+  AwaitLoads();
+  Step(5);
+  EXPECT_TRUE(shown);
+  thumbnails->Cleanup();
+}
+
 TEST_F(BoardsTest, APictureShowsOnlyTheBoardThatWasAskedForLast) {
   const Handle picture = Instantiate(Resources::LoadTemplate("boards/BoardPicture"));
   const Handle image = picture->GetComponent<HoverboardRenderImage>();
