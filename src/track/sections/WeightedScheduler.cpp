@@ -32,7 +32,6 @@ void WeightedScheduler::Describe(TypeBuilder<WeightedScheduler>& type) {
 }
 
 void WeightedScheduler::OnPrepare(Common::TevoRandom&) {
-  _entryPool = _entries;
   _entryQueue = {{_introSection}};
   const auto profile = IGameState::CurrentProfile();
   if (profile && !profile->TutorialState.RunTutorialCompleted) _entryQueue.push_back({_tutorialSection});
@@ -71,7 +70,7 @@ std::optional<SpawnEntry> WeightedScheduler::TakeNextEntry(float position, Commo
     return due;
   }
   const auto weightHere = [&](const SpawnEntry& entry) { return IsCandidate(entry, position) ? entry.Weight : 0; };
-  const SpawnEntry* drawn = DrawByWeight(_entryPool, random, weightHere);
+  const SpawnEntry* drawn = DrawByWeight(_entries, random, weightHere);
   return drawn ? std::optional(*drawn) : std::nullopt;
 }
 
@@ -85,7 +84,7 @@ bool WeightedScheduler::IsCandidate(const SpawnEntry& entry, float position) con
 
 std::vector<Handle<Chunk>> WeightedScheduler::GetAllChunkTemplates() const {
   std::vector<Handle<Chunk>> chunks;
-  for (const SpawnEntry& entry : _entryPool) {
+  for (const SpawnEntry& entry : _entries) {
     if (!entry.Section) continue;
     for (const auto& chunk : entry.Section->GetChunkTemplates()) chunks.push_back(chunk);
   }

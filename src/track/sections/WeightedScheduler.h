@@ -46,7 +46,6 @@ class WeightedScheduler : public Scheduler {
   float _landingLead = 0;
   float _minimumRepeatDistance = 1900;
 
-  std::vector<SpawnEntry> _entryPool;
   /// By rising requested distance.
   std::vector<SpawnEntry> _entryQueue;
   float _servedLanding = 0;
