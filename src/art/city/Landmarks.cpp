@@ -390,13 +390,7 @@ Shape Build(Landmark landmark) {
 
 Shape BuildLandmark(Landmark landmark, Vector2 room) {
   Shape shape = Build(landmark);
-  Vector3 min(INFINITY), max(-INFINITY);
-  for (const Triangle& triangle : shape.Triangles) {
-    for (const Corner& corner : triangle.Corners) {
-      min = glm::min(min, corner.Position);
-      max = glm::max(max, corner.Position);
-    }
-  }
+  const auto [min, max] = shape.MinAndMax();
   return shape.Move(-(min.x + max.x) / 2, 0, 0).Scale(std::min(room.x / (max.x - min.x), room.y / max.y));
 }
 

@@ -61,6 +61,17 @@ Shape& Shape::ForEachCorner(Change change) {
   return *this;
 }
 
+std::pair<Vector3, Vector3> Shape::MinAndMax() const {
+  Vector3 min(INFINITY), max(-INFINITY);
+  for (const Triangle& triangle : Triangles) {
+    for (const Corner& corner : triangle.Corners) {
+      min = glm::min(min, corner.Position);
+      max = glm::max(max, corner.Position);
+    }
+  }
+  return {min, max};
+}
+
 Shape& Shape::Add(const Shape& other) {
   Triangles.insert(Triangles.end(), other.Triangles.begin(), other.Triangles.end());
   return *this;
@@ -118,11 +129,7 @@ Shape& Shape::TurnInsideOut() {
 }
 
 Shape& Shape::FitInto(float side) {
-  Vector3 low(INFINITY), high(-INFINITY);
-  ForEachCorner([&](const Corner& corner) {
-    low = glm::min(low, corner.Position);
-    high = glm::max(high, corner.Position);
-  });
+  const auto [low, high] = MinAndMax();
   const Vector3 size = high - low;
   return Move(-(low + high) / 2.f).Scale(side / std::max({size.x, size.y, size.z}));
 }
@@ -154,8 +161,7 @@ Shape& Shape::Cut(const Field& field) { return Add({SplitOff(Triangles, field)})
 
 Shape& Shape::Slice(float length) {
   Shape done;
-  float nearest = INFINITY;
-  ForEachCorner([&](const Corner& corner) { nearest = std::min(nearest, corner.Position.z); });
+  const float nearest = MinAndMax().first.z;
   for (float z = std::ceil(nearest / length) * length; !Triangles.empty(); z += length)
     done.Add({SplitOff(Triangles, [=](Vector3 point) { return point.z - z; })});
   return *this = std::move(done);

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <functional>
+#include <utility>
 #include <vector>
 
 #include "art/kit/Paints.h"
@@ -36,6 +37,9 @@ class Shape {
   using Field = std::function<float(Vector3)>;
 
   std::vector<Triangle> Triangles;
+
+  /// The least and the greatest coordinates of its corners.
+  std::pair<Vector3, Vector3> MinAndMax() const;
 
   Shape& Add(const Shape& other);
   /// Triangles without area are left out.

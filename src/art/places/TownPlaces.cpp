@@ -242,9 +242,7 @@ Model Square(const City& city, Detail detail) {
 Model SquareLandmark(const City& city, int number) {
   if (city.Landmarks.empty()) return {};
   Shape landmark = BuildLandmark(city.Landmarks[number % city.Landmarks.size()], {90, 150});
-  float halfWidth = 0;
-  for (const Triangle& triangle : landmark.Triangles)
-    for (const Corner& corner : triangle.Corners) halfWidth = std::max(halfWidth, corner.Position.x);
+  const float halfWidth = landmark.MinAndMax().second.x;
   return {landmark.Move(number % 2 ? halfWidth : -halfWidth, 0, 0)};
 }
 
