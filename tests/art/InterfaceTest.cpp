@@ -41,7 +41,7 @@ TEST_F(InterfaceTest, PaintedShapesCoverTheirTrueArea) {
   };
   for (const auto& [data, brush, area] : cases) {
     Painting painting({0, 0, 100, 100}, 2);
-    painting.Paint(Path::Parse(data), brush);
+    painting.Paint(Contour::Parse(data), brush);
     float covered = 0;
     const Pixels pixels = painting.ToPixels();
     for (int y = 0; y < pixels.Height; ++y)
@@ -52,7 +52,7 @@ TEST_F(InterfaceTest, PaintedShapesCoverTheirTrueArea) {
 
 TEST_F(InterfaceTest, ASenselessShapeIsAMistakeOfItsFile) {
   for (const char* data : {"L1 1", "5 5", "M1", "M0 0Q1 1 2 2", "M0 0Z 3", "M0 0Linf 0"})
-    EXPECT_THROW(Path::Parse(data), FormatError) << data;
+    EXPECT_THROW(Contour::Parse(data), FormatError) << data;
   const AuthoredFiles files = {{"resources/Blot.json", R"({"type": "Drawing", "shapes": [
                                                            {"circle": [1, 2]}]})"}};
   EXPECT_THAT([&] { Harness::TestPackage package(files); },

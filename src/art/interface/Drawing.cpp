@@ -7,13 +7,13 @@
 namespace Tevo::Art {
 namespace {
 
-Path FormOf(const DrawnShape& shape) {
+Contour FormOf(const DrawnShape& shape) {
   const auto& [circle, oval, box, star] = std::tie(shape.Circle, shape.Oval, shape.Box, shape.Star);
-  if (!shape.Path.empty()) return Path::Parse(shape.Path);
-  if (circle.size() == 3) return Path::Oval({circle[0], circle[1]}, Vector2(circle[2]));
-  if (oval.size() == 4) return Path::Oval({oval[0], oval[1]}, {oval[2], oval[3]});
-  if (box.size() == 5) return Path::Box({box[0], box[1], box[2], box[3]}, box[4]);
-  if (star.size() == 5) return Path::Star(static_cast<int>(star[0]), {star[1], star[2]}, star[3], star[4]);
+  if (!shape.Path.empty()) return Contour::Parse(shape.Path);
+  if (circle.size() == 3) return Contour::Oval({circle[0], circle[1]}, Vector2(circle[2]));
+  if (oval.size() == 4) return Contour::Oval({oval[0], oval[1]}, {oval[2], oval[3]});
+  if (box.size() == 5) return Contour::Box({box[0], box[1], box[2], box[3]}, box[4]);
+  if (star.size() == 5) return Contour::Star(static_cast<int>(star[0]), {star[1], star[2]}, star[3], star[4]);
   throw FormatError("A shape is a path, a circle of 3 numbers, an oval of 4, or a box or a star of 5.");
 }
 
@@ -50,7 +50,7 @@ void DrawnShape::Describe(TypeBuilder<DrawnShape>& type) {
   type.Field("Shift", &DrawnShape::Shift);
 }
 
-Path DrawnShape::Outline() const { return FormOf(*this).Placed(Scale, Turn.x, {Turn.y, Turn.z}, Shift); }
+Contour DrawnShape::Outline() const { return FormOf(*this).Placed(Scale, Turn.x, {Turn.y, Turn.z}, Shift); }
 
 Brush DrawnShape::Brush() const {
   return {Line.value_or(Fill.value_or(Colors::White)), FadesTo, !Line, Width * Scale, Blur, Edge, Erases};

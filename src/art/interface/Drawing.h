@@ -27,7 +27,7 @@ struct DrawnShape {
   Vector2 Shift;
 
   /// Throws FormatError when the description makes no sense.
-  Art::Path Outline() const;
+  Contour Outline() const;
   Art::Brush Brush() const;
 };
 

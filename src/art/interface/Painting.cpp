@@ -19,12 +19,12 @@ struct Window {
   int IndexOf(int x, int y) const { return (y - Top) * (Right - Left) + x - Left; }
 };
 
-/// How far each pixel of a window lies from a path, negative inside a filled one. Exact up to `reach`.
+/// How far each pixel of a window lies from a contour, negative inside a filled one. Exact up to `reach`.
 class DistanceField {
  public:
-  DistanceField(const Path& path, bool isFilled, float reach, const Window& window)
+  DistanceField(const Contour& contour, bool isFilled, float reach, const Window& window)
       : _window(window), _squares(window.IndexOf(window.Left, window.Bottom), reach * reach), _turns(_squares.size()) {
-    for (const std::vector<Vector2>& chain : path.Chains) {
+    for (const std::vector<Vector2>& chain : contour.Chains) {
       const size_t lines = isFilled || chain.size() == 1 ? chain.size() : chain.size() - 1;
       for (size_t i = 0; i < lines; ++i) {
         const Vector2 from = chain[i], to = chain[(i + 1) % chain.size()];
@@ -59,7 +59,7 @@ class DistanceField {
     }
   }
 
-  /// Marks where the line crosses each row; summed along the row, the marks count the path's turns round each pixel.
+  /// Marks where the line crosses each row; summed along the row, the marks count the contour's turns round each pixel.
   void NoteCrossings(Vector2 from, Vector2 to) {
     const int firstRow = std::max(_window.Top, CeilToInt(std::min(from.y, to.y) - 0.5f));
     const int endRow = std::min(_window.Bottom, CeilToInt(std::max(from.y, to.y) - 0.5f));
@@ -96,8 +96,8 @@ Painting::Painting(const Rect& view, float pixelsPerUnit)
   _pixels.resize(count);
 }
 
-void Painting::Paint(const Path& path, const Brush& brush) {
-  const Path inPixels = path.Placed(_pixelsPerUnit, 0, {}, -_origin * _pixelsPerUnit);
+void Painting::Paint(const Contour& contour, const Brush& brush) {
+  const Contour inPixels = contour.Placed(_pixelsPerUnit, 0, {}, -_origin * _pixelsPerUnit);
   const float swell = brush.LineWidth / 2 * _pixelsPerUnit, blur = brush.Blur * _pixelsPerUnit;
   const float reach = swell + blur * 1.5f + 1;
   const Rect bounds = inPixels.Bounds();

@@ -2,18 +2,18 @@
 
 #include <optional>
 
-#include "art/interface/Path.h"
+#include "art/interface/Contour.h"
 #include "platform/maths/Color.h"
 #include "platform/rendering/Pixels.h"
 
 namespace Tevo::Art {
 
-/// How a path is put on a painting. Measures are in the path's units.
+/// How a contour is put on a painting. Measures are in the contour's units.
 struct Brush {
   Color Top;
-  std::optional<Color> Bottom;  ///< Fades from `Top` to this, down the path.
+  std::optional<Color> Bottom;  ///< Fades from `Top` to this, down the contour.
   bool Fills = true;
-  float LineWidth = 0;  ///< Of a line with round ends along the path; it swells a filled shape.
+  float LineWidth = 0;  ///< Of a line with round ends along the contour; it swells a filled shape.
   float Blur = 0;
   float Edge = 0;  ///< Paints only a crescent so thick inside the upper edge, or the lower one when negative.
   bool Erases = false;
@@ -30,7 +30,7 @@ class Painting {
   /// Shows this part of the drawing board.
   Painting(const Rect& view, float pixelsPerUnit);
 
-  void Paint(const Path& path, const Brush& brush);
+  void Paint(const Contour& contour, const Brush& brush);
 
   /// The colours are multiplied by their alpha.
   Pixels ToPixels() const;

@@ -44,7 +44,7 @@ PaintedSprite::Frame Plate::FrameOfPainting() const {
 
 void Plate::Paint(Painting& painting) const {
   const Rect box = Rect::FromMinMax({}, FrameOfPainting().Size);
-  const Path face = Path::Box(box, Radius);
+  const Contour face = Contour::Box(box, Radius);
   if (Shadow.Blur > 0) painting.Paint(face.Shifted({0, Shadow.Drop}), {.Top = Shadow.Tint, .Blur = Shadow.Blur});
   if (Lip.Height > 0) painting.Paint(face.Shifted({0, Lip.Height}), {Lip.Tint});
   painting.Paint(face, {Top, Bottom});
@@ -52,7 +52,7 @@ void Plate::Paint(Painting& painting) const {
   if (Foot.Height > 0) painting.Paint(face, {.Top = Foot.Tint, .Edge = -Foot.Height});
   if (Rim.Height > 0) {
     const float inset = Rim.Height / 2;
-    painting.Paint(Path::Box(Rect::FromMinMax(box.Min() + inset, box.Max() - inset), Radius - inset),
+    painting.Paint(Contour::Box(Rect::FromMinMax(box.Min() + inset, box.Max() - inset), Radius - inset),
                    {.Top = Rim.Tint, .Fills = false, .LineWidth = Rim.Height});
   }
 }

@@ -1,4 +1,4 @@
-#include "art/interface/Path.h"
+#include "art/interface/Contour.h"
 
 #include <cctype>
 #include <charconv>
@@ -24,7 +24,7 @@ class PathReader {
  public:
   explicit PathReader(std::string_view data) : _data(data), _rest(data) {}
 
-  Path Read() {
+  Contour Read() {
     char command = 0;
     while (SkipSeparators()) {
       if (std::isalpha(static_cast<unsigned char>(_rest.front()))) {
@@ -36,19 +36,19 @@ class PathReader {
       Obey(command);
       if (std::toupper(command) == 'M') command = command == 'M' ? 'L' : 'l';  // Further points draw lines.
     }
-    return std::move(_path);
+    return std::move(_contour);
   }
 
  private:
   void Obey(char command) {
     const char kind = static_cast<char>(std::toupper(command));
-    if (kind != 'M' && _path.Chains.empty()) Fail();
-    const Vector2 pen = _path.Chains.empty() ? Vector2() : Current().back();
+    if (kind != 'M' && _contour.Chains.empty()) Fail();
+    const Vector2 pen = _contour.Chains.empty() ? Vector2() : Current().back();
     const Vector2 mirroredHandle = pen + _leavingDirection;
     _origin = kind == command ? Vector2() : pen;
     _leavingDirection = {};
     switch (kind) {
-      case 'M': _path.Chains.push_back({Point()}); break;
+      case 'M': _contour.Chains.push_back({Point()}); break;
       case 'L': Current().push_back(Point()); break;
       case 'H': Current().emplace_back(_origin.x + Number(), pen.y); break;
       case 'V': Current().emplace_back(pen.x, _origin.y + Number()); break;
@@ -110,7 +110,7 @@ class PathReader {
     return !_rest.empty();
   }
 
-  Chain& Current() { return _path.Chains.back(); }
+  Chain& Current() { return _contour.Chains.back(); }
 
   [[noreturn]] void Fail() const {
     throw FormatError("The path \"" + std::string(_data) + "\" makes no sense at character " +
@@ -119,27 +119,27 @@ class PathReader {
 
   std::string_view _data;
   std::string_view _rest;
-  Path _path;
+  Contour _contour;
   Vector2 _origin;
   Vector2 _leavingDirection;
 };
 
-Path Closed(Chain chain) {
+Contour Closed(Chain chain) {
   chain.push_back(chain.front());
   return {{std::move(chain)}};
 }
 
 }  // namespace
 
-Path Path::Parse(std::string_view data) { return PathReader(data).Read(); }
+Contour Contour::Parse(std::string_view data) { return PathReader(data).Read(); }
 
-Path Path::Oval(Vector2 centre, Vector2 radii) {
+Contour Contour::Oval(Vector2 centre, Vector2 radii) {
   Chain chain;
   AddArc(chain, centre, radii, 0, 2 * Pi);
   return Closed(std::move(chain));
 }
 
-Path Path::Box(const Rect& box, float cornerRadius) {
+Contour Contour::Box(const Rect& box, float cornerRadius) {
   const float radius = std::min({cornerRadius, box.Width / 2, box.Height / 2});
   const Vector2 low = box.Min() + radius, high = box.Max() - radius;
   Chain chain;
@@ -152,7 +152,7 @@ Path Path::Box(const Rect& box, float cornerRadius) {
   return Closed(std::move(chain));
 }
 
-Path Path::Star(int tips, Vector2 centre, float outerRadius, float innerRadius) {
+Contour Contour::Star(int tips, Vector2 centre, float outerRadius, float innerRadius) {
   Chain chain;
   for (int i = 0; i < std::max(tips, 1) * 2; ++i) {
     chain.push_back(centre + (i % 2 == 0 ? outerRadius : innerRadius) * Direction(Pi * i / std::max(tips, 1) - Pi / 2));
@@ -160,9 +160,9 @@ Path Path::Star(int tips, Vector2 centre, float outerRadius, float innerRadius) 
   return Closed(std::move(chain));
 }
 
-Path Path::Placed(float scale, float degrees, Vector2 pivot, Vector2 shift) const {
+Contour Contour::Placed(float scale, float degrees, Vector2 pivot, Vector2 shift) const {
   const Vector2 right = Direction(degrees * DegreesToRadians), down(-right.y, right.x);
-  Path placed = *this;
+  Contour placed = *this;
   for (Chain& chain : placed.Chains) {
     for (Vector2& point : chain) {
       const Vector2 fromPivot = point * scale - pivot;
@@ -172,7 +172,7 @@ Path Path::Placed(float scale, float degrees, Vector2 pivot, Vector2 shift) cons
   return placed;
 }
 
-Rect Path::Bounds() const {
+Rect Contour::Bounds() const {
   if (Chains.empty()) return {};
   Vector2 low(Infinity), high(-Infinity);
   for (const Chain& chain : Chains) {
