@@ -16,7 +16,7 @@
 #include "run/goals/MissionTargetHelper.h"
 #include "track/chunks/ChunkBuilder.h"
 #include "track/chunks/VaskorChunk.h"
-#include "track/route/QuickPlay.h"
+#include "track/route/QuickPlayManager.h"
 #include "track/route/RouteGenerationSystem.h"
 #include "world/entities/EntityType.h"
 

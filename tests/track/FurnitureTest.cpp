@@ -5,7 +5,7 @@
 #include "track/TrackTest.h"
 #include "track/chunks/Chunk.h"
 #include "track/entities/VaskorEntityHelper.h"
-#include "track/furniture/CameraPassages.h"
+#include "track/furniture/CameraPassage.h"
 #include "track/furniture/MovingTrain.h"
 #include "track/furniture/MovingTrainBlinker.h"
 #include "track/themes/ThemeConfig.h"

@@ -1,8 +1,9 @@
 #include "platform/animation/Animator.h"
 #include "runner/triggers/CharacterTrigger.h"
 #include "track/TrackTest.h"
+#include "track/chunks/Snappable.h"
 #include "track/chunks/VaskorChunk.h"
-#include "track/randomizers/PlacementRandomizers.h"
+#include "track/randomizers/ChunkRandomizer.h"
 #include "world/blocks/Block.h"
 #include "world/themes/ThemedAsset.h"
 

@@ -5,7 +5,7 @@
 #include "track/TrackTest.h"
 #include "track/chunks/ChunkBuilder.h"
 #include "track/chunks/VaskorChunk.h"
-#include "track/route/QuickPlay.h"
+#include "track/route/QuickPlayManager.h"
 #include "track/route/RouteGenerationSystem.h"
 #include "track/themes/ThemeConfig.h"
 

@@ -12,7 +12,7 @@
 #include "track/chunks/ChunkBuilder.h"
 #include "track/chunks/RunnerCoreThemeAdapter.h"
 #include "track/chunks/VaskorChunk.h"
-#include "track/route/QuickPlay.h"
+#include "track/route/QuickPlayManager.h"
 #include "track/sections/Scheduler.h"
 #include "track/themes/ThemeConfig.h"
 #include "world/WorldConstants.h"

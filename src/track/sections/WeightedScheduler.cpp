@@ -91,14 +91,4 @@ std::vector<Handle<Chunk>> WeightedScheduler::GetAllChunkTemplates() const {
   return chunks;
 }
 
-void LandingChunkHelper::Describe(TypeBuilder<LandingChunkHelper>& type) {
-  type.Base<Component>();
-  type.Field("_landingPlacedEvent", &LandingChunkHelper::_landingPlacedEvent);
-  type.Operation("OnPrepared", &LandingChunkHelper::OnPrepared);
-}
-
-void LandingChunkHelper::OnPrepared() {
-  if (_landingPlacedEvent) _landingPlacedEvent->Raise(Owner()->Position().z);
-}
-
 }  // namespace Tevo::Vaskor

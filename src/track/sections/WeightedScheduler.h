@@ -53,16 +53,4 @@ class WeightedScheduler : public Scheduler {
   Dictionary<std::int32_t, float> _lastSpawnEndPositions;
 };
 
-/// Tells a flying power where its landing chunk has come to lie.
-class LandingChunkHelper : public Component {
- public:
-  static void Describe(TypeBuilder<LandingChunkHelper>& type);
-
-  /// Bound to the chunk's event of the same name.
-  void OnPrepared();
-
- private:
-  Handle<Common::EventChannelFloat> _landingPlacedEvent;
-};
-
 }  // namespace Tevo::Vaskor

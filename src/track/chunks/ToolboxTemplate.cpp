@@ -1,10 +1,8 @@
-#include "track/route/QuickPlay.h"
+#include "track/chunks/ToolboxTemplate.h"
 
 #include "platform/types/TypeBuilder.h"
 
 namespace Tevo::RunnerCore::BuildingBlocks {
-
-void QuickPlayManager::Describe(TypeBuilder<QuickPlayManager>& type) { type.Base<Component>(); }
 
 void ToolboxTemplate::Describe(TypeBuilder<ToolboxTemplate>& type) {
   type.Base<Component>();

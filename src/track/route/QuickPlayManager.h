@@ -59,16 +59,4 @@ class QuickPlayChunkManager : public QuickPlayManagerOf<Chunk, QuickPlayChunkMan
 /// A held section starts the route; without a scheduler it also makes all the rest.
 class QuickPlaySectionConfigManager : public QuickPlayManagerOf<SectionConfig, QuickPlaySectionConfigManager> {};
 
-/// Tells an editing tool where a template of the designers' toolbox goes.
-class ToolboxTemplate : public Component {
- public:
-  enum class PlacementLocationType { Default = 0, Top = 1, Back = 2 };
-  static void Describe(TypeBuilder<ToolboxTemplate>& type);
-
-  PlacementLocationType PlacementLocation = PlacementLocationType::Default;
-  std::string TransformParentPath;
-  std::string ToolboxHierarchyPath;
-  bool RequireSelectedChunk = true;
-};
-
 }  // namespace Tevo::RunnerCore::BuildingBlocks

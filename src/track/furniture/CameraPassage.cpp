@@ -1,4 +1,4 @@
-#include "track/furniture/CameraPassages.h"
+#include "track/furniture/CameraPassage.h"
 
 #include "platform/maths/Scalar.h"
 #include "platform/physics/Collider.h"
