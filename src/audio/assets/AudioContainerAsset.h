@@ -49,7 +49,8 @@ class AudioContainerAsset : public AudioAsset {
   void ChildAudioAsset_OnValidated() { SetAreAudioAssetEntriesChanged(true); }
 };
 
-/// Its children play together. Its loop point is that of the check before; a new playable checks it once more.
+/// Its children play together. A check takes its loop point from the times that the check before has found, so a new
+/// playable checks it once more.
 class AudioCompositionAsset : public AudioContainerAsset {
  public:
   static AudioCompositionAsset* CreateAudioCompositionAsset(const std::vector<AudioAsset*>& children);
