@@ -30,9 +30,10 @@ JsonDict GetJob(const Call& call) {
 JsonDict StartJob(int kind, const Call& call) {
   if (Clock::UtcNow() < EndOf(*call.User().GetDict("job"))) throw Refusal{412, "Another job is queued."};
   if (kind == DeleteJob) {
-    for (const auto& claim : *call.User().GetOrCreateDict("claims"))
-      (*call.State.GetOrCreateDict("spent"))[claim.first] = "";
-    call.User().Clear();
+    JsonDict& spent = *call.State.GetOrCreateDict("spent");
+    for (const auto& claim : *call.User().GetOrCreateDict("claims")) spent[claim.first] = "";
+    // A game that misses the answer keeps this account, and its coins.
+    call.User() = JsonDict{{"claims", JsonDict(spent)}};
   }
   call.User()["job"] =
       JsonDict{{"kind", kind}, {"createdAt", DateText(Clock::UtcNow())}, {"key", ToHex(Guid::NewRandom().ToBytes())}};

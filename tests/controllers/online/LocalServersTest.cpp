@@ -108,14 +108,19 @@ TEST_F(LocalServersTest, FriendsAndCrewWriteNowAndThenAndNoGiftIsPaidTwice) {
   // The coins stay, so the gifts must not come again.
   Await(Hub().PromoCodeController().Redeem("WELCOME"));
   Hub().DataProtectionController().SetUserAge(30);
-  EXPECT_TRUE((AnswerOf<bool>([&](auto done) {
-    Hub().DataProtectionController().DeleteMyData([done](bool isDeleted, auto) { done(isDeleted); });
-  })));
-  gifts = 0;
-  readAll();
   Hub().PromoCodeController().CodeAccepted.Add([&](const auto&) { ++gifts; });
-  Await(Hub().PromoCodeController().Redeem("WELCOME"));
-  EXPECT_EQ(gifts, 0);
+  Server.AddFault({Fault::Unanswered, "gdpr/anonymize"});
+  for (const bool isAnswered : {false, true}) {
+    EXPECT_EQ(AnswerOf<bool>([&](auto done) {
+                Hub().DataProtectionController().DeleteMyData([done](bool isDeleted, auto) { done(isDeleted); });
+              }),
+              isAnswered);
+    gifts = 0;
+    readAll();
+    Await(Hub().PromoCodeController().Redeem("WELCOME"));
+    EXPECT_EQ(gifts, 0);
+    Pass(TimeSpan::FromMinutes(2));  // The backend works on one request at a time.
+  }
 }
 
 TEST_F(LocalServersTest, MailAndPagesSpeakThePlayersLanguage) {
