@@ -167,7 +167,7 @@ void UIRecycleScrolling::Fill(UIRecycleScrollingSlot& slot, int index) {
   Rectangle::Of(&object)->FillParent();
   if (!std::exchange(element->IsInitialized, true)) element->InitializeElement();
   _provider->BuildElement(*element, index);
-  object.SetActive(true);
+  if (slot.Element == element) object.SetActive(true);  // New data has sent it back to the pool otherwise.
 }
 
 void UIRecycleScrolling::Free(UIRecycleScrollingSlot& slot) {

@@ -84,6 +84,17 @@ TEST_F(ListTest, ARemovedSlotLeavesTheOthersTheirIndicesAndEmptiedSlotsFillAgain
   EXPECT_EQ(shown, "023");
 }
 
+TEST_F(ListTest, ARowThatIsFreedWhileItIsBuiltStaysHidden) {
+  SceneObject& object = ShowGrid("");
+  ScrollingGridController& grid = *object.GetComponent<ScrollingGridController>();
+  grid.Setup(4, Entry, [&](UIRecycleScrollingElement& element, int index) {
+    Number(element, index);
+    grid.CleanupSlots();
+  });
+  Step();
+  EXPECT_TRUE(object.GetComponentsInChildren<Label>().empty());
+}
+
 TEST_F(ListTest, AGridIsFilledUpToItsRows) {
   SceneObject& list = ShowGrid(R"(, "minCellsPerRow": 5, "minRows": 3)");
   for (const auto& [elements, cells] : {std::pair(7, 15u), {10, 15u}, {15, 20u}, {0, 15u}}) {
