@@ -13,8 +13,8 @@ namespace Tevo::Vaskor {
 void NotEnoughOtherCurrecySystem::Describe(TypeBuilder<NotEnoughOtherCurrecySystem>& type) {
   type.Base<SystemAsset>();
   type.Field("_notEnoughOtherCurrencyView", &NotEnoughOtherCurrecySystem::_notEnoughOtherCurrencyView, UI::Required());
-  type.Field("_pauseEvent", &NotEnoughOtherCurrecySystem::_pauseEvent);
-  type.Field("_isInPlayVariable", &NotEnoughOtherCurrecySystem::_isInPlayVariable);
+  type.Field("_pauseEvent", &NotEnoughOtherCurrecySystem::_pauseEvent, UI::Required());
+  type.Field("_isInPlayVariable", &NotEnoughOtherCurrecySystem::_isInPlayVariable, UI::Required());
 }
 
 void NotEnoughOtherCurrecySystem::Show(CurrencyType currencyType, Action<bool> callback, bool queueNavigation) {

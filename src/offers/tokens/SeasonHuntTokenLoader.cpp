@@ -5,12 +5,13 @@
 #include "offers/tokens/SeasonTokenAssetSystem.h"
 #include "platform/objects/Instantiate.h"
 #include "platform/types/TypeBuilder.h"
+#include "ui/checks/FieldMarks.h"
 
 namespace Tevo::Vaskor {
 
 void SeasonHuntTokenLoader::Describe(TypeBuilder<SeasonHuntTokenLoader>& type) {
   type.Base<Component>();
-  type.Field("_seasonTokenAssetSystem", &SeasonHuntTokenLoader::_seasonTokenAssetSystem);
+  type.Field("_seasonTokenAssetSystem", &SeasonHuntTokenLoader::_seasonTokenAssetSystem, UI::Required());
   type.Field("_desiredScale", &SeasonHuntTokenLoader::_desiredScale);
   type.Field("_useMenuToken", &SeasonHuntTokenLoader::_useMenuToken);
 }

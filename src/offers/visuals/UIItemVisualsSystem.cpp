@@ -9,6 +9,7 @@
 #include "platform/rendering/Sprite.h"
 #include "platform/text/Numbers.h"
 #include "platform/types/TypeBuilder.h"
+#include "ui/checks/FieldMarks.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -46,7 +47,7 @@ void UIItemVisualsSystem::Describe(TypeBuilder<UIItemVisualsSystem>& type) {
   type.Field("_currencyVisuals", &System::_currencyVisuals);
   type.Field("_achievementTierRewardVisuals", &System::_achievementTierRewardVisuals);
   type.Field("_trophyVisuals", &System::_trophyVisuals);
-  type.Field("_cityIconAssetSystem", &System::_cityIconAssetSystem);
+  type.Field("_cityIconAssetSystem", &System::_cityIconAssetSystem, UI::Required());
   type.Field("_defaultTokensIcon", &System::_defaultTokensIcon);
   type.Field("_defaultTrophiesIcon", &System::_defaultTrophiesIcon);
   type.Field("_promotionButtonBackgroundMapping", &System::_promotionButtonBackgroundMapping);

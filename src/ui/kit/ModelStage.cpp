@@ -9,6 +9,7 @@
 #include "platform/rendering/MeshRenderer.h"
 #include "platform/rendering/SkinnedMeshRenderer.h"
 #include "platform/types/TypeBuilder.h"
+#include "ui/checks/FieldMarks.h"
 
 namespace Tevo::Components::UI {
 
@@ -41,8 +42,8 @@ Bounds RoomFor(const Renderer& renderer) {
 
 void ModelStage::Describe(TypeBuilder<ModelStage>& type) {
   type.Base<RenderImage>();
-  type.Field("_ownCamera", &ModelStage::_ownCamera);
-  type.Field("_stand", &ModelStage::_stand);
+  type.Field("_ownCamera", &ModelStage::_ownCamera, Required());
+  type.Field("_stand", &ModelStage::_stand, Required());
   type.Field("_room", &ModelStage::_room);
   type.Field("_fill", &ModelStage::_fill);
   type.Field("_shownShare", &ModelStage::_shownShare);

@@ -3,13 +3,14 @@
 #include "platform/objects/Instantiate.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Image.h"
+#include "ui/checks/FieldMarks.h"
 
 namespace Tevo::Components::UI {
 
 void StopLine::Describe(TypeBuilder<StopLine>& type) {
   type.Base<Component>();
-  type.Field("_fill", &StopLine::_fill);
-  type.Field("_stop", &StopLine::_stop);
+  type.Field("_fill", &StopLine::_fill, Required());
+  type.Field("_stop", &StopLine::_stop, Required());
   type.Field("_stopCount", &StopLine::_stopCount);
   type.Operation("SetStopCount", &StopLine::SetStopCount);
 }
