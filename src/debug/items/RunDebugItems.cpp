@@ -33,8 +33,8 @@ void RunDebugItem::Describe(TypeBuilder<RunDebugItem>& type) {
 }
 
 void RunDebugItem::HandleStart() {
-  _characterNoCollisionToggle->SilentToggle(GameStateManager::Instance().DebugCharacterNoCollision());
-  _steadySpeedToggle->SilentToggle(GameStateManager::Instance().DebugCharacterNoAcceleration());
+  _characterNoCollisionToggle->SilentToggle(Hub::ProfileController().DebugCharacterNoCollision);
+  _steadySpeedToggle->SilentToggle(Hub::ProfileController().DebugCharacterNoAcceleration);
 }
 
 void RunDebugItem::ToggleCharacterNoCollision(bool state) {

@@ -84,18 +84,12 @@ void DebugSettingsSlice::PrepareShow() {
   for (const CurrencyType type : {SprayCan, Boombox, Hat, Guitar, UFO}) tokens.emplace_back(TextOf(type));
   _tokensDropdown->SetOptions(tokens);
 
-  _branchDropdown->OnValueChanged.Add(this, &DebugSettingsSlice::OnGameDataBranchChanged);
+  _branchDropdown->OnValueChanged.Add(WhileShown(), this, &DebugSettingsSlice::OnGameDataBranchChanged);
   Start(this, SetUpGamedataDropDowns());
 
-  const GameStateManager& hub = GameStateManager::Instance();
-  _unlockCharactersToggle->SilentToggle(hub.CharactersController().DebugAllCharactersUnlocked);
-  _unlockBoardsToggle->SilentToggle(hub.BoardsController().DebugAllBoardsUnlocked);
-  _noCollisionToggle->SilentToggle(hub.ProfileController().DebugCharacterNoCollision);
-}
-
-void DebugSettingsSlice::PrepareHide() {
-  Slice::PrepareHide();
-  _branchDropdown->OnValueChanged.Remove(this, &DebugSettingsSlice::OnGameDataBranchChanged);
+  _unlockCharactersToggle->SilentToggle(Hub::Characters().DebugAllCharactersUnlocked);
+  _unlockBoardsToggle->SilentToggle(Hub::Boards().DebugAllBoardsUnlocked);
+  _noCollisionToggle->SilentToggle(Hub::ProfileController().DebugCharacterNoCollision);
 }
 
 // Game data

@@ -18,7 +18,6 @@ class DebugSettingsSlice : public UI::Slice {
   static void Describe(TypeBuilder<DebugSettingsSlice>& type);
 
   void PrepareShow() override;
-  void PrepareHide() override;
 
   void Give10kCoins();
   void Give10kKeys();

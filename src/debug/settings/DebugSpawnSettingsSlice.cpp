@@ -23,7 +23,7 @@ constexpr const char* SeasonTokens = "spawnIdSet_TokenHunt";
 constexpr struct {
   /// Under which its switch is stored.
   const char* PreferenceKey;
-  /// The pickup, and the sets that lead to it.
+  /// The pickup, and the sets that lead to it. A character's letters bring the daily ones along.
   std::array<std::string_view, 3> Weighted;
 } Kinds[] = {
     {"_sneakers", {"spawnId_SuperSneakers", DefaultSelector}},
