@@ -179,7 +179,7 @@ void NavigationManager::Show(Handle<Slice> panelTemplate, Handle<TransitionConfi
     if (!panelTemplate) return HandlePanelFinished();
     _sliceManager->ShowSlice(*panelTemplate, config ? config->GetShowTransition() : nullptr, context,
                              [this] { HandlePanelFinished(); });
-    // It has come before panels that the view lists in front of it. If the view is still shown, that is put right.
+    // It now lies in front of panels that should cover it. While its view is the current one, that is put right.
     if (waits && context == _historyStack.back()) SendToFront(*context->ViewConfig());
   });
 }
@@ -234,9 +234,10 @@ void NavigationManager::HandlePanelFinished() {
 }
 
 void NavigationManager::ForgetPreviousView() {
-  if (_historyStack.size() > 2) _historyStack.erase(_historyStack.end() - 2);
-  const std::size_t last = _historyStack.size() - 1;
-  if (last > 0 && _historyStack[last - 1]->ViewConfig() == CurrentView()) _historyStack.erase(_historyStack.end() - 2);
+  const auto forget = [this] { _historyStack.erase(_historyStack.end() - 2); };
+  if (_historyStack.size() > 2) forget();
+  // The current view may have lain under the forgotten one, too.
+  if (_historyStack.size() > 1 && _historyStack.end()[-2]->ViewConfig() == CurrentView()) forget();
 }
 
 void NavigationManager::ClearNavigationHistory() {
