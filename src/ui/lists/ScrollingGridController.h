@@ -25,7 +25,8 @@ class ScrollingGridController : public Component, public IRecycleScrollingProvid
   Handle<SceneObject> _elementsRoot;
   Handle<UIRecycleScrollingElement> _emptyCellTemplate;
   int _maxCellsPerRow = 5;
-  /// The last row, and each row added to reach `_minRows`, has at least so many cells.
+  /// How many cells the last row has at least, and each row added to reach `_minRows`. Behind a full last row comes
+  /// another, of so many empty cells.
   int _minCellsPerRow = 0;
   int _minRows = 0;
 

@@ -47,7 +47,7 @@ void SliceManager::ShowSlice(Slice& panelTemplate, std::shared_ptr<Transition> t
     panel->SetNavigationContext(context);
     Deliver(panel, &Slice::PrepareShow);
   }
-  if (!panel) return complete();
+  if (!panel) return complete();  // There was none, or it has just destroyed itself.
   SendToFront(*panel);
   RunTransition(*panel, std::move(transition), complete);
 }

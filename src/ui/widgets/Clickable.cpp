@@ -95,7 +95,8 @@ bool Clickable::RequireParameters(const Animator& animator, const char* kind,
         Owner(),
         "{0} failed to find the {1} parameter in the attached animation controller - this must be addressed for "
         "animations to work properly.",
-        kind, name == "InteractionChanged" ? "IsInteractionChanged" : name);  // Named like the others.
+        kind,
+        name == "InteractionChanged" ? "IsInteractionChanged" : name);  // The message adds the "Is" of the others.
   }
   return hasAll;
 }

@@ -52,6 +52,13 @@ void Progress::SetValueNormalized(float share) {
   SetValue(MaximumValue * std::min(share, 1.f));
 }
 
+void Progress::UpdateVisuals(bool updateImmediate) {
+  if (updateImmediate)
+    UpdateVisualsImmediate();
+  else
+    UpdateVisualsAnimated();
+}
+
 void ProgressBar::Describe(TypeBuilder<ProgressBar>& type) {
   type.Base<Progress>();
   type.Field("OnBeginAnimating", &ProgressBar::OnBeginAnimating);

@@ -29,7 +29,7 @@ class Progress : public Component {
   /// A share of the maximum; the minimum plays no part.
   void SetValueNormalized(float share);
 
-  void UpdateVisuals(bool updateImmediate) { updateImmediate ? UpdateVisualsImmediate() : UpdateVisualsAnimated(); }
+  void UpdateVisuals(bool updateImmediate);
   virtual void Initialize() = 0;
   virtual void UpdateVisualsImmediate() = 0;
   virtual void UpdateVisualsAnimated() = 0;

@@ -52,6 +52,7 @@ void RenderImage::UpdateMaterial() {
   if (_target && _camera) {
     Detach();
     const glm::ivec2 resolution = Resolution();
+    // One that still fits in one direction is kept, and its picture stretched in the other.
     if (_renderTexture && _renderTexture->Width() != resolution.x && _renderTexture->Height() != resolution.y)
       Destroy(_renderTexture);
     if (!_renderTexture) _renderTexture = RenderTexture::Create(resolution.x, resolution.y);
