@@ -35,9 +35,10 @@ Task<int> MailboxMetaController::FetchMail() {
   if (isRecent && _fetchedLanguage == language && !NeedsRefresh) co_return 0;
   _lastFetch = Clock::UtcNow();
   _fetchedLanguage = language;
-  if (NeedsRefresh) Mailbox.clear();  // It may be another account's. Else a fetch that fails changes nothing.
+  // The listed mails may be another account's; else they stay, also when the fetch fails. The flag goes before the
+  // wait, as the account may change again meanwhile.
+  if (std::exchange(NeedsRefresh, false)) Mailbox.clear();
   const MailResponse response = co_await MetaServiceHelper::Instance().GetMail();
-  NeedsRefresh = false;
   if (!response.IsSuccess || !response.Mailbox) co_return 0;
   std::vector<std::shared_ptr<Mail>> mails;
   for (const std::shared_ptr<Mail>& mail : *response.Mailbox) {

@@ -68,8 +68,8 @@ TEST_F(FriendsAndGiftsTest, SigningOutOfAllGoesOnAfterAFailure) {
 }
 
 TEST_F(FriendsAndGiftsTest, MailIsFetchedEveryFiveMinutesAndNeverDoubled) {
-  Mailbox().NeedsRefresh = true;
   const Future<int> first = Start(Mailbox().FetchMail());
+  Mailbox().NeedsRefresh = true;
   EXPECT_EQ(Await(Mailbox().FetchMail()), 2);
   Await(first);
   EXPECT_THAT(Mailbox().Mailbox, SizeIs(2));
@@ -81,6 +81,13 @@ TEST_F(FriendsAndGiftsTest, MailIsFetchedEveryFiveMinutesAndNeverDoubled) {
   Pass(TimeSpan::FromMinutes(1));
   EXPECT_EQ(Await(Mailbox().FetchMail()), 1);
   EXPECT_THAT(Mailbox().Mailbox, SizeIs(2));
+}
+
+TEST_F(FriendsAndGiftsTest, AnAccountThatComesDuringAFetchGetsItsOwnMail) {
+  const Future<int> fetch = Start(Mailbox().FetchMail());
+  Mailbox().NeedsRefresh = true;
+  Await(fetch);
+  EXPECT_EQ(Await(Mailbox().FetchMail()), 2);
 }
 
 TEST_F(FriendsAndGiftsTest, AMailIsClaimedOnceAndAFailedReadStillMovesOn) {
