@@ -47,6 +47,7 @@ TEST_F(ShopTest, NothingIsPaidForWhatCannotBeGranted) {
     EXPECT_EQ(Result.Status, PurchaseStatus::Error);
   }
   EXPECT_EQ(std::pair(Balance(Coins), Balance(Keys)), std::pair(300, 3));
+  EXPECT_TRUE(Shop().IsOwnedAlready({.ProductType = ProductType::Upgrade}));
 }
 
 TEST_F(ShopTest, EveryShippedProductCanBeBoughtAndNoUpgradeTwice) {

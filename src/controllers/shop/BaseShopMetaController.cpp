@@ -66,7 +66,7 @@ bool BaseShopMetaController::CanGrant(const ProductData& product) const {
 
 bool BaseShopMetaController::IsOwnedAlready(const ProductData& product) const {
   if (CurrentProfile().OwnsProduct(product.Id)) return true;
-  if (product.ProductType == ProductType::Upgrade) {
+  if (product.ProductType == ProductType::Upgrade && !product.Items.empty()) {
     const UpgradeState& upgrades = CurrentProfile().UpgradeInfo;
     const ProductItemData& item = product.Items.front();
     return item.Id == UpgradesMetaHelper::DoubleCoinsUpgradeId ? upgrades.DoubleCoinsActive
