@@ -43,7 +43,7 @@ std::shared_ptr<Achievement> BaseAchievementsMetaController::GetAchievement(Achi
 }
 
 const TrophyData* BaseAchievementsMetaController::GetTrophySet(std::string_view setId) const {
-  return FindBy(GetTrophySets(), &TrophyData::Id, setId);
+  return DataManager().TrophySets()->GetDataById(setId);
 }
 
 void BaseAchievementsMetaController::CollectAchievement(const Achievement& achievement) {

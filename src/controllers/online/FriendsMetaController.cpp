@@ -1,9 +1,8 @@
 #include "controllers/online/FriendsMetaController.h"
 
-#include <algorithm>
-
 #include "account/client/MetaServiceHelper.h"
 #include "account/social/SocialManager.h"
+#include "meta/Lookup.h"
 
 namespace Tevo::Vaskor {
 
@@ -75,7 +74,7 @@ Task<bool> FriendsMetaController::LinkSocialIDAsync(std::string id, SocialProvid
   // The id is taken, perhaps by this very user.
   const WhoAmIResponse me = co_await MetaServiceHelper::Instance().FriendsWhoAmI();
   const SocialID wanted{provider, id};
-  co_return std::ranges::count(me.socialIds, wanted) > 0;
+  co_return Holds(me.socialIds, wanted);
 }
 
 Task<bool> FriendsMetaController::UnlinkSocialIDAsync(SocialProviderID provider) {
@@ -100,7 +99,7 @@ Task<bool> FriendsMetaController::RemoveFriendsFromProvider(SocialProviderID pro
 }
 
 bool FriendsMetaController::IsLinked(SocialProviderID provider) const {
-  return std::ranges::count(CurrentProfile().LinkedSocialProviders, provider) > 0;
+  return Holds(CurrentProfile().LinkedSocialProviders, provider);
 }
 
 }  // namespace Tevo::Vaskor

@@ -1,12 +1,11 @@
 #include "controllers/online/TopRunMetaController.h"
 
-#include <algorithm>
-
 #include "account/auth/AuthenticationHelper.h"
 #include "account/client/MetaServiceHelper.h"
 #include "account/social/SocialManager.h"
 #include "controllers/notifications/BaseBreadcrumbNotificationsMetaController.h"
 #include "core/time/DateTimeCache.h"
+#include "meta/Lookup.h"
 #include "meta/storage/YelkoLocalStorage.h"
 #include "net/online/OnlineStateHelperAsync.h"
 #include "platform/console/Console.h"
@@ -25,7 +24,7 @@ std::int64_t OwnScoreIn(const std::shared_ptr<TopRunGroup>& group) {
 }  // namespace
 
 bool TopRunMetaController::CanBeInTopRun() const {
-  return std::ranges::count(CurrentProfile().LinkedSocialProviders, SocialProviderID::Facebook) > 0;
+  return Holds(CurrentProfile().LinkedSocialProviders, SocialProviderID::Facebook);
 }
 
 void TopRunMetaController::SetHasUnclaimedTopRunReward(bool hasReward) {
@@ -134,7 +133,7 @@ bool TopRunMetaController::Activate(std::shared_ptr<TopRunGroup> group) {
 }
 
 bool TopRunMetaController::HostsTournament(const std::string& country) const {
-  return !country.empty() && std::ranges::count(TopRunData().Countries, country) > 0;
+  return !country.empty() && Holds(TopRunData().Countries, country);
 }
 
 }  // namespace Tevo::Vaskor

@@ -1,10 +1,9 @@
 #include "controllers/online/YelkoCloudSaveHelper.h"
 
-#include <algorithm>
-
 #include "account/Completion.h"
 #include "account/client/MetaServiceHelper.h"
 #include "json/JsonApi.h"
+#include "meta/Lookup.h"
 #include "meta/profile/ProfileState.h"
 #include "meta/storage/YelkoLocalStorage.h"
 #include "platform/base/ScopeExit.h"
@@ -63,8 +62,8 @@ bool YelkoCloudSaveHelper::HasLocalSave() const {
 bool YelkoCloudSaveHelper::HasLocalChanges() const { return !IsNullOrEmpty(_localStorage.UnsavedLocalHash); }
 
 bool YelkoCloudSaveHelper::HasUnpromotedLocalSave(const std::string& serverHash) const {
-  return !serverHash.empty() && (_localStorage.TempRemoteHash == serverHash ||
-                                 std::ranges::count(_localStorage.UnansweredHashes, serverHash) > 0);
+  return !serverHash.empty() &&
+         (_localStorage.TempRemoteHash == serverHash || Holds(_localStorage.UnansweredHashes, serverHash));
 }
 
 bool YelkoCloudSaveHelper::HasProfileConflict(const std::string& serverHash) const {
