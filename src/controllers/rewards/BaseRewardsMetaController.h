@@ -33,15 +33,15 @@ class BaseRewardsMetaController : public BaseMetaController {
 
   /// Rolls, grants and saves, then calls back. The list is empty when the roll gave nothing.
   void OpenLootBox(std::string lootBoxId, Action<RewardList> onDone);
-  // These three take the boxes in one order: those of the profile's wallet, then those of the run's.
+  // These two look into the profile's wallet first, then into the run's.
   std::optional<std::string> GetNextLootBoxInQueue(Meta::Data::RewardOrigin origin) const;
   std::optional<std::string> DequeueNextLootBoxInQueue(Meta::Data::RewardOrigin origin);
-  /// Calls back without an id when none waits.
+  /// Only looks into the profile's wallet: a box opens once it is banked. Calls back without an id when there is none.
   void OpenNextLootBoxInQueue(Meta::Data::RewardOrigin origin, Action<std::optional<std::string>, RewardList> onDone);
   void ClearLootBoxQueue(Meta::Data::RewardOrigin origin);
   /// Keeps a box that is on its way to its screen in the queue `HeldLootBoxes`, and saves: a quit cannot lose it then.
   void HoldLootBox(const std::string& lootBoxId);
-  /// Takes one box of that kind out of the profile's queue, wherever it stands. False when there is none.
+  /// Takes one box of that kind out of its queue, wherever it stands there. False when there is none.
   bool RemoveLootBoxFromQueue(std::string_view lootBoxId, Meta::Data::RewardOrigin origin);
   /// The boxes that were held when the game was left, once, and no longer held: showing them holds them again.
   RewardList TakeAbandonedLootBoxes();

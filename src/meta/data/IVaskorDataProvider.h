@@ -37,7 +37,7 @@ struct GameDataSections {
   std::shared_ptr<LocalizationDataCollection> LocalizationSection;
 };
 
-/// A catalogue. Its records are shared with whoever asks, and but for sales nothing changes them.
+/// A catalogue. Its records are shared with whoever asks. Only products ever change: by sales, events and promotions.
 class IVaskorDataProvider {
  public:
   virtual ~IVaskorDataProvider() = default;

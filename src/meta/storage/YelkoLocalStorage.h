@@ -30,7 +30,7 @@ struct LocalSave {
   /// Missing until the age gate has asked.
   std::optional<DataConsentState> DataConsent;
   std::optional<std::string> Region;
-  // Hashes of the profile: the last one sent to the backend, the last it acknowledged, and one that awaits its answer.
+  // Hashes of the profile: as last changed here, as last acknowledged by the backend, and as sent but not yet answered.
   std::optional<std::string> UnsavedLocalHash;
   std::optional<std::string> SavedRemoteHash;
   std::optional<std::string> TempRemoteHash;
