@@ -105,4 +105,12 @@ TEST_F(Reminders, MoveToTomorrowWhenTheirHourHasComeAndAreDroppedWhenTheyArePast
                              Not(testing::Contains(HasSubstr("toprun")))));
 }
 
+TEST_F(Reminders, NeverAnnounceTheEndOfASeasonThatIsOver) {
+  System->RequestAuthorization();
+  SetTime(DateTime(2026, 8, 30, 12, 0));
+  EXPECT_THAT(Leave(), testing::Contains(StartsWith("08-31 09:00 seasonHunt.end ")));
+  SetTime(DateTime(2026, 8, 31, 12, 0));  // The reminder would fall on the next day, and so does the end.
+  EXPECT_THAT(Leave(), Not(testing::Contains(HasSubstr("seasonHunt.end"))));
+}
+
 }  // namespace

@@ -114,7 +114,7 @@ void DefaultNotificationsScheduler::ScheduleSeasonHunt() const {
       ClampDeliveryTime(CreateDeliveryTime(slot.EndTime.AddHours(-Times().SeasonHuntEndReminderHours)));
   const int tokens = season->GetLastPart() ? season->GetLastPart()->TotalTokens : 0;
   const int tokensLeft = tokens - Hub::Hunts().SeasonHuntState().TokensPickedUpThisSeason;
-  if (end > now && end > start && tokensLeft >= 1)
+  if (end > now && end > start && end < slot.EndTime && tokensLeft >= 1)
     Schedule(end, LocalizationHelper::GetNotificationBodySeasonHuntEnd(tokensLeft));
 }
 
