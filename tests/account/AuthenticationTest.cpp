@@ -140,6 +140,20 @@ TEST_F(AuthenticationTest, ASlowRefreshDoesNotBringBackTheUserBefore) {
   EXPECT_EQ(Await(Client().FriendsWhoAmI()).uid, Auth().UserId());
 }
 
+TEST_F(AuthenticationTest, ASlowRegistrationDoesNotReplaceTheAccountSignedInToMeanwhile) {
+  EXPECT_TRUE(SignInWith(SocialProviderID::PlayGames));
+  Auth().SignOutCurrentUser();
+  Server.AddFault({.Kind = Fault::Delay, .Path = "auth/register", .Milliseconds = 1'000'000});
+  const Future<std::string> registration = Start(Auth().SignInAnonymouslyAsync());
+  std::optional<bool> isSignedIn;
+  Auth().SignInUsingSocialProviderAsync(Provider(SocialProviderID::PlayGames), [&](bool done) { isSignedIn = done; });
+  ASSERT_TRUE(StepUntil([&] { return isSignedIn.has_value(); }, 1'000'000));
+  Server.ClearFaults();
+  Await(registration);
+  EXPECT_EQ(Auth().UserId(), FirstUser);
+  EXPECT_EQ(Await(Client().FriendsWhoAmI()).uid, FirstUser);
+}
+
 TEST_F(AuthenticationTest, TheTraceShowsNoTokenOrCredential) {
   Client().ShowDebugLogs = true;
   EXPECT_TRUE(SignInWith(SocialProviderID::Facebook));

@@ -20,7 +20,8 @@ class IAuthenticationService {
   virtual bool IsTokenValid() const = 0;
   virtual void InitializeAuthentication() = 0;
 
-  /// Makes a new account, and gives its identity token.
+  /// Makes a new account, and gives its identity token. When another sign-in succeeds before the answer comes, it gives
+  /// that one's instead.
   virtual Task<std::string> SignInAnonymouslyAsync() = 0;
   virtual Task<bool> SignInUsingSocialProviderAsync(std::shared_ptr<SocialProvider> provider) = 0;
   /// When the identity has an account already, that account takes the place of the present one.

@@ -22,7 +22,10 @@ void TevoAuthenticationService::InitializeAuthentication() {
 }
 
 Task<std::string> TevoAuthenticationService::SignInAnonymouslyAsync() {
+  const std::optional<std::string> userBefore = UserId();
   const AuthResponse response = co_await MetaServiceHelper::Instance().SignInAnonymously();
+  // The player has signed in to another account meanwhile, and keeps that one.
+  if (UserId() && UserId() != userBefore) co_return _authStorage.IdentityToken.Data;
   const bool isStored = co_await RefreshAuthState(response);
   co_return isStored ? response.idToken : "";
 }

@@ -93,7 +93,7 @@ Task<> AuthenticationBootstrapItemAsync::RegisterPlayer() {
     Preferences::SetInt(HasUserPrefsKey, 1);
     Preferences::Save();
   }
-  if (authentication.IsSignedIn()) GameStateManager::Instance().HandleNewAccount();
+  if (authentication.IsSignedIn() && authentication.IsUserAnonymous()) GameStateManager::Instance().HandleNewAccount();
 }
 
 Task<> SynchronizationBootstrapItemAsync::Refresh(bool isHardRefresh) {
