@@ -74,6 +74,16 @@ TEST_F(SocialProvidersTest, ConnectingAnswersThoughTheGraphCancels) {
   EXPECT_TRUE(Connect(Provider()));
 }
 
+TEST_F(SocialProvidersTest, APlayerWhoseNameIsNotToldHasNone) {
+  Connect(Provider());
+  Accounts().Facebook.Fails = true;
+  EXPECT_TRUE(Await(Provider()->InitializeProviderAsync()));
+  Step(5);
+  EXPECT_THAT(Lines.TakeWarnings(), ElementsAre(HasSubstr("Failed to get name")));
+  EXPECT_TRUE(Provider()->IsConnected());
+  EXPECT_EQ(Social().GetLocalName(), "");
+}
+
 TEST_F(SocialProvidersTest, FriendsComeInPagesAndAFailedPageMarksTheListIncomplete) {
   Connect(Provider());
   const SocialFriends all = Await(Provider()->GetFriendsAsync());

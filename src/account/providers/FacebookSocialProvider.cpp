@@ -63,7 +63,8 @@ Task<> FacebookSocialProvider::LearnName() {
   const std::string userId = UserID();
   try {
     const std::string name = co_await RequestNameAsync(userId);
-    if (UserID() == userId) SetSignedIn(userId, name);
+    // The id only stands in for a missing name, and other players must not see it in the tournament.
+    if (UserID() == userId && name != userId) SetSignedIn(userId, name);
   } catch (const CancelledError&) {
     // The name stays empty.
   }
