@@ -160,6 +160,7 @@ TemplatePool* SpawnPool::GetTemplatePool(SceneObject* original) {
   if (TemplatePool* existing = PoolManager::FindTemplatePool(original->Name())) {
     if (!existing->templateGO) {  // Its bundle was unloaded and has been loaded again.
       existing->templateGO = original;
+      existing->_initialized = false;
       existing->spawnPool->_templates[original->Name()] = original;
     }
     return existing;
