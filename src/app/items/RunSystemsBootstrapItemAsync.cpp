@@ -77,8 +77,8 @@ Task<> RunSystemsBootstrapItemAsync::FailUnlessPrepared() {
 
 void RunSystemsBootstrapItemAsync::NoteView() { _viewWhenRefreshBegan = ViewOnScreen(); }
 
-/// A soft refresh also begins on the page of the ranks, and under a popup. Home must not be put on top of a popup or
-/// reward that is still queued, either.
+/// False on every other page and while a popup is shown or queued: a soft refresh may begin there too, and must not put
+/// the home screen on top.
 bool RunSystemsBootstrapItemAsync::IsAtHome() const {
   return !UI::UIManager::Instance()->NavigationManager()->HasNavigationQueued() &&
          _uiViewController->IsHomeScreen(ViewOnScreen());

@@ -16,7 +16,8 @@ struct PoolPriority {
   Handle<SpawnPool> Pool;
 };
 
-/// Makes or destroys one instance, more quietly than the game would; false when there is nothing to do.
+/// Makes or destroys one instance; false when there is nothing to do. Its log lines are one level less important than
+/// those of the game's own spawns.
 bool BalanceOne(TemplatePool& templatePool, bool preloads) {
   const Handle<SpawnPool> spawnPool = templatePool.spawnPool;
   if (!spawnPool) return false;

@@ -96,7 +96,7 @@ std::shared_ptr<IEncrypter> APIProvider::MakeEncrypter(IWriteLog* logger) const 
   if (!GamedataObjectsEncryptionEnabled) return nullptr;
   if (const auto key = AES256Encrypter::EncryptionKey::Decode(GamedataObjectsEncryptionKey))
     return std::make_shared<AES256Encrypter>(*key, logger);
-  // A mistyped key is still most of a key.
+  // Only the length is logged: a key with a typing mistake still gives most of the right one away.
   NullLogger::Unless(logger).LogErrorFormat("Invalid gamedata object encryption key: {0}",
                                             Format("<{0} characters>", GamedataObjectsEncryptionKey.size()));
   NullLogger::Unless(logger).LogErrorFormat("No encryption will be used");

@@ -4,7 +4,8 @@
 
 namespace Tevo::Vaskor {
 
-/// Shows its scene in the player's language, without any other part of the start-up: another copy has the saves.
+/// The notice that the game is open already. It loads the texts itself, because the start-up must not run: the other
+/// copy is using the saves.
 class AlreadyOpenNotice : public Component {
  public:
   static void Describe(TypeBuilder<AlreadyOpenNotice>& type);

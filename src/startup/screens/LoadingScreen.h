@@ -52,7 +52,7 @@ class GameVersionLabel : public Component {
   Handle<Common::GameVersion> _gameVersion;
 };
 
-/// What a button is bound to that puts another scene in the place of all.
+/// Replaces all loaded scenes by another one. A button is bound to `Load`.
 class LoadScene : public Component {
  public:
   static void Describe(TypeBuilder<LoadScene>& type);
