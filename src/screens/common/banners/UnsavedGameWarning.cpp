@@ -14,6 +14,7 @@ void UnsavedGameWarning::Describe(TypeBuilder<UnsavedGameWarning>& type) {
   type.Base<Component>();
   type.Field("_dropdownsAllowedEvent", &UnsavedGameWarning::_dropdownsAllowedEvent, UI::Required());
   type.Field("_userWarningEvent", &UnsavedGameWarning::_userWarningEvent, UI::Required());
+  type.Field("_genericDropdownShow", &UnsavedGameWarning::_genericDropdownShow, UI::Required());
 }
 
 void UnsavedGameWarning::HandleWake() {
@@ -28,16 +29,16 @@ void UnsavedGameWarning::HandleDropdownsAllowed(bool isAllowed) {
   if (storage.IsFailing() || AppFolders::IsUnwritable())
     HandleFailingChanged(true);
   else if (storage.HasUnreadSave())
-    Say("newGame", "saveUnreadable");
+    Warn("newGame", "saveUnreadable");
 }
 
 void UnsavedGameWarning::HandleFailingChanged(bool isFailing) {
-  if (!isFailing) return Say("savedAgain", "nothingLost");
+  if (!isFailing) return _genericDropdownShow->Raise(LocalizationHelper::GetUIDropdownText("savedAgain"));
   const bool isUnread = Hub::LocalStorage().HasUnreadSave();
-  Say("nothingIsSaved", isUnread ? "saveUnreadable" : "folderUnwritable");
+  Warn("nothingIsSaved", isUnread ? "saveUnreadable" : "folderUnwritable");
 }
 
-void UnsavedGameWarning::Say(std::string_view header, std::string_view description) {
+void UnsavedGameWarning::Warn(std::string_view header, std::string_view description) {
   _userWarningEvent->Raise({.Header = LocalizationHelper::GetUIDropdownText(header),
                             .Description = LocalizationHelper::GetUIDropdownText(description)});
 }

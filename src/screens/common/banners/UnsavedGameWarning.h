@@ -16,10 +16,11 @@ class UnsavedGameWarning : public Component {
   void HandleWake() override;
   void HandleDropdownsAllowed(bool isAllowed);
   void HandleFailingChanged(bool isFailing);
-  void Say(std::string_view header, std::string_view description);
+  void Warn(std::string_view header, std::string_view description);
 
   Handle<Common::EventChannelBool> _dropdownsAllowedEvent;
   Handle<EventChannelUserWarning> _userWarningEvent;
+  Handle<Common::EventChannelString> _genericDropdownShow;
 };
 
 }  // namespace Tevo::Vaskor
