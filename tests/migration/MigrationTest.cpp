@@ -12,6 +12,7 @@
 #include "migration/MigrationTypes.h"
 #include "migration/PelmoDataMappings.h"
 #include "migration/PelmoMigrationHelper.h"
+#include "migration/backend/PelmoServiceHelper.h"
 #include "migration/save/PelmoPlatform.h"
 #include "platform/content/SettingsText.h"
 #include "platform/storage/Preferences.h"
@@ -192,6 +193,7 @@ struct RestoreTest : Harness::GameTest {
 TEST_F(RestoreTest, FetchesTheCloudSaveOnceHoweverOftenItIsAskedFor) {
   ASSERT_TRUE(Starts());
   const int runs = Profile().TotalRuns;
+  PelmoServiceHelper::Instance().ShowDebugLogs = true;
   PelmoMigrationHelper::Instance().LoadAndMigrateOnlineProfile([](const MigrationResult&) { ADD_FAILURE(); });
   EXPECT_TRUE(Restore().Success);
   EXPECT_FALSE(Restore().Success);
@@ -204,6 +206,8 @@ TEST_F(RestoreTest, FetchesTheCloudSaveOnceHoweverOftenItIsAskedFor) {
   ASSERT_EQ(Saves.Requests().size(), 1u);
   EXPECT_EQ(Saves.Requests()[0].Headers.Find("Authorization"), "PelmoAuth AccessToken=\"t0k\"");
   EXPECT_EQ(Saves.Requests()[0].Headers.Find("Pelmo-App-Identifier"), "vaskor_dantrel");
+  EXPECT_THAT(Lines.TakeInfos(), testing::Each(testing::Not(testing::ContainsRegex("t0k|serverAuthCode"))))
+      << "The trace shows a credential.";
 }
 
 TEST_F(RestoreTest, SaysWhyItFailedAndThenTakesALocalSaveWithoutAsking) {

@@ -13,7 +13,7 @@ using namespace Components::Json;
 /// The largest answer is a profile, which has some ten thousand bytes after years of play.
 constexpr std::size_t MostAnswerBytes = 4 << 20;
 
-bool CarriesCredentials(std::string_view url) { return Contains(url, "/auth/"); }
+bool CarriesCredentials(std::string_view url) { return Contains(url, "/auth/") || Contains(url, "/user/login"); }
 
 std::string_view TraceableBody(std::string_view url, std::string_view body) {
   return CarriesCredentials(url) ? "(hidden)" : body;
@@ -79,7 +79,7 @@ void ServiceHelper::TraceRequest(const HttpRequest& request) const {
 std::string ServiceHelper::PrintHeaders() const {
   std::string lines;
   for (const HttpHeader& header : _httpClient->DefaultHeaders())
-    lines += Format("{0}: {1}\n", header.Name, header.Value);
+    lines += Format("{0}: {1}\n", header.Name, header.Name == "Authorization" ? "(hidden)" : header.Value);
   return lines;
 }
 
