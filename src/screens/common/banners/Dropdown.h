@@ -27,6 +27,8 @@ class Dropdown : public Component {
   virtual void Hide();
   /// Leaves it at most so many seconds more.
   void HideWithin(float seconds);
+  /// Its time is up, and the hide clip runs.
+  bool IsLeaving() const { return !_timeLeft; }
 
  private:
   void HandleFrame() override;

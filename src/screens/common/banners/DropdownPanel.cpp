@@ -68,10 +68,12 @@ void DropdownPanel::HandleWake() {
 }
 
 void DropdownPanel::HandleDropdownsAllowed(bool isAllowed) {
-  if (isAllowed && !_whileAllowed) return Listen();
-  if (isAllowed) return;
-  _whileAllowed.reset();
-  _whileSameWallet.reset();
+  if (!isAllowed) {
+    _whileAllowed.reset();
+    _whileSameWallet.reset();
+  } else if (!_whileAllowed) {
+    Listen();
+  }
 }
 
 void DropdownPanel::Listen() {
@@ -134,7 +136,7 @@ void DropdownPanel::HandleFrame() {
   const bool mustWait = isAtCount && _timeAtCount < CountingTime;
   if (std::exchange(_mustWait, mustWait) == mustWait) return;
   if (!mustWait) return ShowNext();
-  if (!_activeDropdown) return;
+  if (!_activeDropdown || _activeDropdown->IsLeaving()) return;
   _queue.push_front(_activeRequest);
   _activeDropdown->Hide();
 }

@@ -143,5 +143,14 @@ TEST_F(Banners, HideNothingOfARunAndWaitWhileItsEarningsAreCounted) {
   EXPECT_EQ(Showing(), "late");
 }
 
+TEST_F(Banners, DoNotComeBackWhenTheyWereLeavingAsTheCountBegan) {
+  ASSERT_TRUE(StartsAtHome());
+  Say("read");
+  ASSERT_TRUE(StepUntil([] { return FindFirstComponent<Dropdown>()->IsLeaving(); }, 300));
+  ASSERT_TRUE(Opens("810_EndRun"));
+  StepSeconds(2.5);
+  EXPECT_EQ(Showing(), "");
+}
+
 }  // namespace
 }  // namespace Tevo::Vaskor
