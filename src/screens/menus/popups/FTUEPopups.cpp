@@ -11,6 +11,7 @@
 #include "run/flow/ShowView.h"
 #include "screens/menus/popups/FTUEPopupItem.h"
 #include "screens/menus/popups/PopupCharacter.h"
+#include "screens/menus/shop/FreeTokenBox.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/texts/LocalizationHelper.h"
 
@@ -55,13 +56,9 @@ void FTUETokenBox::Describe(TypeBuilder<FTUETokenBox>& type) {
   type.Field("_rewardViewSystem", &FTUETokenBox::_rewardViewSystem, UI::Required());
 }
 
-// Showing the box holds it in the profile, so one save has both the box and the claim.
 void FTUETokenBox::ButtonAction() {
   FTUEPopupBase::ButtonAction();
-  bool& isClaimed = Hub::Profile()->FreeStuffInfo.FreeTokenBoxClaimed;
-  if (std::exchange(isClaimed, true)) return;
-  isClaimed = _rewardViewSystem->ShowRewardView({Meta::Data::RewardType::LootBox, "token_box"},
-                                                RewardPlacement::Store) != nullptr;
+  GiveFreeTokenBoxOnce(*_rewardViewSystem);
 }
 
 void FTUECharacterPopup::Describe(TypeBuilder<FTUECharacterPopup>& type) {

@@ -16,6 +16,7 @@
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
 #include "screens/common/badges/BreadcrumbNotificationNode.h"
+#include "screens/menus/shop/FreeTokenBox.h"
 #include "screens/menus/shop/ShopCatalogue.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/ViewConfig.h"
@@ -82,10 +83,8 @@ void TokenBoxShopWidget::RefreshWidget() {
   _alreadyOwned->SetActive(hasAllTokens);
 }
 
-// The mark is not saved here: opening the box saves it together with the prize.
 void TokenBoxShopWidget::GiveFreeTokenBox() {
-  if (std::exchange(Hub::Profile()->FreeStuffInfo.FreeTokenBoxClaimed, true)) return;
-  _rewardViewSystem->ShowRewardView({Meta::Data::RewardType::LootBox, TokenBoxId}, RewardPlacement::Store);
+  GiveFreeTokenBoxOnce(*_rewardViewSystem);
   Refresh();
 }
 
