@@ -13,7 +13,7 @@
 #include "screens/menus/shop/widgets/FigureShopWidgets.h"
 #include "screens/menus/shop/widgets/LootBoxShopWidgets.h"
 #include "screens/menus/shop/widgets/PlainShopWidgets.h"
-#include "screens/menus/shop/widgets/PurchaseCues.h"
+#include "screens/menus/shop/widgets/PurchaseCue.h"
 #include "screens/menus/shop/widgets/ThreeSeparateItemsShopWidget.h"
 
 namespace Tevo::Vaskor {

@@ -1,4 +1,4 @@
-#include "screens/menus/shop/widgets/PurchaseCues.h"
+#include "screens/menus/shop/widgets/PurchaseCue.h"
 
 #include "controllers/GameStateManager.h"
 #include "controllers/shop/BaseShopMetaController.h"
