@@ -101,7 +101,7 @@ void MissionDisplay::PurchaseMissionComplete() {
   const Currency cost = Hub::Missions().GetMissionSkipCost();
   if (!PlayersWallet().CanAfford(cost)) {
     return _notEnoughCoinsOrKeysSystem->Show(cost.CurrencyType, PlayersWallet().GetMissingCurrency(cost).Value,
-                                             {this, &MissionDisplay::HandleOfferEnded});
+                                             {_notEnoughCoinsOrKeysSystem, &NotEnoughCoinsOrKeysSystem::Dismiss});
   }
   _ignoresTapsUntil = Time::UnscaledNow() + DoubleTapSeconds;
   // Spending can itself finish the set, and so give this row a mission of the next.
@@ -110,8 +110,6 @@ void MissionDisplay::PurchaseMissionComplete() {
   Hub::Missions().CompleteMission(mission, MissionCompletion::Purchase);
   _skipMissionEvent->Raise();
 }
-
-void MissionDisplay::HandleOfferEnded(bool) { _notEnoughCoinsOrKeysSystem->Dismiss(); }
 
 // Skipping for an advert
 

@@ -41,7 +41,6 @@ class MissionDisplay : public Component {
   void OfferAdvert();
   void OfferPurchase();
   void WatchAdMissionComplete();
-  void HandleOfferEnded(bool isCovered);
 
   Handle<Image> _missionIcon;
   /// The last one also serves for any other target.
