@@ -16,7 +16,7 @@ namespace {
 
 using MiniStoreSlots = std::vector<std::shared_ptr<Meta::Data::ShopWidgetData>>;
 
-/// `nullopt` when the layout is faulty.
+/// A slot stands once for each of its packs. `nullopt` when the layout is faulty.
 std::optional<MiniStoreSlots> CollectPacksOf(CurrencyType currency) {
   MiniStoreSlots packs;
   for (const auto& entry : ShopCatalogue().GetShopLayout()) {

@@ -35,7 +35,7 @@ class NotEnoughCoinsOrKeysSlice : public UI::Slice {
   void HandleBackKey();
   void ShowAmountNeeded();
   int AmountOf(const Meta::Data::ShopWidgetData& pack) const;
-  /// `nullopt` when the layout is faulty.
+  /// A slot stands once for each of its packs. `nullopt` when the layout is faulty.
   std::optional<Slots> CollectCandidates() const;
   void ShowRelevantWidgets(const Slots& candidates);
   /// False when no advert is left for today.
