@@ -79,7 +79,10 @@ void ConnectSocialProviderWidget::HandleOnStep() {
 
 void ConnectSocialProviderWidget::HandleOnConnectDone(bool succeeded) {
   RefreshState();
-  succeeded ? _onConnectedToProvider.Raise() : _socialProviderLinkErrorEvent->Raise(_socialProviderID);
+  if (succeeded)
+    _onConnectedToProvider.Raise();
+  else
+    _socialProviderLinkErrorEvent->Raise(_socialProviderID);
 }
 
 void ConnectSocialProviderWidget::DisconnectFromProvider() {
