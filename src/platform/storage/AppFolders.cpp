@@ -38,13 +38,19 @@ struct Places : Module {
   std::atomic<bool> IsUnwritable = false;
 };
 
-/// A file of another user is good for a lock too, when it can be read. One that cannot be opened at all keeps nobody
-/// out: to play without the saves would be worse.
-std::optional<FileStream> OpenClaim(const std::string& path) try {
-  if (Files::Exists(path)) return FileStream(path, FileMode::Open, FileAccess::Read);
-  return FileStream(path, FileMode::OpenOrCreate);
+std::optional<FileStream> TryClaim(const std::string& folder, FileMode mode, FileAccess access) try {
+  FileStream claim(Path::Join(folder, "in-use"), mode, access);
+  if (claim.TryLock(true)) return claim;
+  throw FolderInUseError("The game is already running with the saves in '" + folder + "'; close that copy first.");
 } catch (const IoError&) {
   return std::nullopt;
+}
+
+/// A network folder locks only what is open for writing, but a file of another user may at best be read. One that
+/// cannot be locked at all keeps nobody out: to play without the saves would be worse.
+std::optional<FileStream> Claim(const std::string& folder) {
+  std::optional<FileStream> claim = TryClaim(folder, FileMode::OpenOrCreate, FileAccess::ReadWrite);
+  return claim ? std::move(claim) : TryClaim(folder, FileMode::Open, FileAccess::Read);
 }
 
 }  // namespace
@@ -67,9 +73,7 @@ void SetPersistent(std::string path) {
 
 void ClaimPersistent(const std::string& path) {
   Folders::Create(path);
-  std::optional<FileStream> claim = OpenClaim(Path::Join(path, "in-use"));
-  if (claim && !claim->TryLock(true))
-    throw FolderInUseError("The game is already running with the saves in '" + path + "'; close that copy first.");
+  std::optional<FileStream> claim = Claim(path);
   SetPersistent(path);  // From here on its saves are read, whatever cannot be written.
   if (claim) ModuleOf<Places>().Claim.emplace(std::move(*claim));
   Files::DeleteUnfinishedWrites(path);

@@ -5,7 +5,7 @@
 
 namespace Platform {
 
-enum class DiskOperation { Open, Read, Write, Sync, Close, Rename, Delete };
+enum class DiskOperation { Open, Lock, Read, Write, Sync, Close, Rename, Delete };
 
 /// Lets a test stand between storage and the disk, on all threads, for as long as it lives. One at a time.
 class DiskHook {

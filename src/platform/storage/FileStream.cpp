@@ -52,7 +52,8 @@ void FileStream::Lock(bool exclusive) {
 }
 
 bool FileStream::TryLock(bool exclusive) {
-  if (flock(_descriptor, (exclusive ? LOCK_EX : LOCK_SH) | LOCK_NB) == 0) return true;
+  const int kind = exclusive ? LOCK_EX : LOCK_SH;
+  if (DiskHook::Allows(DiskOperation::Lock, _path) && flock(_descriptor, kind | LOCK_NB) == 0) return true;
   if (errno != EWOULDBLOCK) ThrowDiskError("lock", _path);
   return false;
 }

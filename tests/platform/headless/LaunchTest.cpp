@@ -159,13 +159,17 @@ TEST_F(Launching, ADataFolderServesOneGameAtATimeAndIsSweptFirst) {
   EXPECT_TRUE(Files::Exists(foreign));
 }
 
-TEST_F(Launching, AForeignClaimThatCannotBeOpenedDoesNotHideTheSaves) {
+TEST_F(Launching, AClaimThatCannotBeOpenedOrLockedDoesNotHideTheSaves) {
   const std::string data = _folder.Path() / "data";
-  const std::string leftOver = _folder.Write("data/saves/profile.json.0123456789abcdef.part", "{");
-  const DiskHook hook([](DiskOperation, const std::string& path) { return path.ends_with("/in-use") ? EACCES : 0; });
-  EXPECT_EQ(Run("", {"--data=" + data}), 0);
-  EXPECT_THAT(_lines.TakeWarnings(), testing::IsEmpty());
-  EXPECT_FALSE(Files::Exists(leftOver));
+  for (const DiskOperation refused : {DiskOperation::Open, DiskOperation::Lock}) {
+    const std::string leftOver = _folder.Write("data/saves/profile.json.0123456789abcdef.part", "{");
+    const DiskHook hook([&](DiskOperation operation, const std::string& path) {
+      return operation == refused && path.ends_with("/in-use") ? EACCES : 0;
+    });
+    EXPECT_EQ(Run("", {"--data=" + data}), 0);
+    EXPECT_THAT(_lines.TakeWarnings(), testing::IsEmpty());
+    EXPECT_FALSE(Files::Exists(leftOver));
+  }
 }
 
 TEST_F(Launching, WithoutAPlaceToSaveItPlaysAndSaysSo) {
