@@ -76,7 +76,11 @@ void ClaimPersistent(const std::string& path) {
   std::optional<FileStream> claim = Claim(path);
   SetPersistent(path);  // From here on its saves are read, whatever cannot be written.
   if (claim) ModuleOf<Places>().Claim.emplace(std::move(*claim));
-  Files::DeleteUnfinishedWrites(path);
+  try {
+    Files::DeleteUnfinishedWrites(path);
+  } catch (const IoError&) {
+    // They only take room. A foreign folder that cannot be entered does not keep the game from saving beside it.
+  }
   const std::string probe = Path::Join(path, "writable");
   Files::Write(probe, "yes");
   Files::Delete(probe);

@@ -172,6 +172,15 @@ TEST_F(Launching, AClaimThatCannotBeOpenedOrLockedDoesNotHideTheSaves) {
   }
 }
 
+TEST_F(Launching, AForeignFolderAmongTheSavesDoesNotStandInTheirWay) {
+  const std::string data = _folder.Path() / "data";
+  _folder.Write("data/lost+found/file", "");
+  const DiskHook hook(
+      [](DiskOperation, const std::string& path) { return path.ends_with("/lost+found") ? EACCES : 0; });
+  EXPECT_EQ(Run("", {"--data=" + data}), 0);
+  EXPECT_THAT(_lines.TakeWarnings(), testing::IsEmpty());
+}
+
 TEST_F(Launching, WithoutAPlaceToSaveItPlaysAndSaysSo) {
   const DiskHook hook(
       [](DiskOperation, const std::string& path) { return path.find("/home/games") != path.npos ? EROFS : 0; });
