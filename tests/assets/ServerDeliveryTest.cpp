@@ -6,6 +6,7 @@
 #include "platform/content/bundles/BundleFile.h"
 #include "platform/crypto/Digest.h"
 #include "platform/storage/AppFolders.h"
+#include "platform/storage/DiskHook.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/Preferences.h"
 #include "platform/tasks/Task.h"
@@ -167,6 +168,16 @@ TEST_F(ServerDelivery, ADamagedCopyInTheCacheFailsOnceAndIsForgotten) {
   EXPECT_EQ(Load("rome")->ErrorType(), ErrorTypes::LoadingAssetBundleFromEngineCachingFailure);
   Lines.TakeErrors();
   EXPECT_EQ(MottoOf("rome"), "Salve");
+}
+
+TEST_F(ServerDelivery, ADamagedCopyThatCannotBeDeletedStillEndsItsLoad) {
+  UpdateManifest();
+  Done(System().UpdateAllBundlesAsync());
+  Files::Write(BundleDownload::Cache().PathOf("rome", BundleFile::HashOf(Newer["rome"])), "rot");
+  const DiskHook hook(
+      [](DiskOperation operation, const std::string&) { return operation == DiskOperation::Delete ? EROFS : 0; });
+  EXPECT_EQ(Load("rome")->ErrorType(), ErrorTypes::LoadingAssetBundleFromEngineCachingFailure);
+  Lines.TakeErrors();
 }
 
 }  // namespace

@@ -23,9 +23,15 @@ bool BundleDownload::IsDone() {
     CheckAndStore(Response()->Bytes);
   }
   if (!_opening->IsDone()) return false;
-  // A cached file that has been damaged is fetched again by the next request.
-  if (!_call && !_opening->Error().empty()) Files::Delete(Cache().PathOf(_bundleName, _version));
+  if (!_call && !_opening->Error().empty()) ForgetCachedFile();
   return true;
+}
+
+/// One that has been damaged is fetched again by the next request.
+void BundleDownload::ForgetCachedFile() const try {
+  Files::Delete(Cache().PathOf(_bundleName, _version));
+} catch (const IoError&) {
+  // This request has failed in any case, and must still end.
 }
 
 void BundleDownload::CheckAndStore(const std::string& file) {
