@@ -204,6 +204,21 @@ TEST_F(PointerTest, ClickDragAndScrollFindTheirWayThroughNestedWidgets) {
   EXPECT_EQ(Notes(), "") << "Neither the drags nor a tap on the part that is clipped away are clicks.";
 }
 
+TEST_F(PointerTest, ASecondFingerOnAnInnerViewDoesNotLeaveTheOuterOneHeldForever) {
+  const ScrollView* page = View(Root, {0, 0, 600, 600}, {600, 1600});
+  const ScrollView* shelf = View(page->Content()->Owner(), {0, 1200, 600, 200}, {1600, 200});
+  Down({300, 300}, 0);
+  Move({300, 350}, 0);
+  Down({400, 350}, 1);
+  Move({300, 350}, 1);
+  Up({300, 350}, 1);
+  EXPECT_TRUE(page->IsDragging());
+  Up({300, 350}, 0);
+  EXPECT_FALSE(page->IsDragging());
+  DragSlowly({300, 350}, {-100, 0});
+  EXPECT_GT(shelf->NormalizedPosition().x, 0);
+}
+
 TEST_F(PointerTest, AFlungListCoastsUntilItIsCaughtAndSpringsBackFromItsEnd) {
   ScrollView* view = View(Root, {0, 0, 600, 600}, {600, 5600});
   Step();

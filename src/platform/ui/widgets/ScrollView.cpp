@@ -63,7 +63,8 @@ void ScrollView::SetNormalizedPosition(Vector2 position) {
 }
 
 void ScrollView::HandleBeginDrag(const PointerEvent& event) {
-  if (_drag || !_content || !IsRunning()) return;
+  const bool isHeld = _drag || (_outerViewInDrag && _outerViewInDrag->IsDragging());
+  if (isHeld || !_content || !IsRunning()) return;
   const int axis = MainAxisOf(event.Position - event.PressPosition);
   _outerViewInDrag = Scrolls(axis) ? nullptr : OuterViewAlong(axis);
   if (_outerViewInDrag) return _outerViewInDrag->HandleBeginDrag(event);
@@ -95,7 +96,10 @@ void ScrollView::HandleDrag(const PointerEvent& event) {
 }
 
 void ScrollView::HandleEndDrag(const PointerEvent& event) {
-  if (ScrollView* outer = std::exchange(_outerViewInDrag, nullptr)) outer->HandleEndDrag(event);
+  if (_outerViewInDrag) {
+    _outerViewInDrag->HandleEndDrag(event);
+    if (!_outerViewInDrag->IsDragging()) _outerViewInDrag = nullptr;  // Else another finger still holds it.
+  }
   if (!_drag || _drag->FingerId != event.FingerId) return;
   if (_drag->TravelLastFrame != MeasureTravel().Done) FollowFinger();
   _drag.reset();
