@@ -47,7 +47,8 @@ void SingleCharacterPromotionPopup::ShowCharacter() {
   _thinkingOverlay->SetActive(true);
   _characterSystem->RequestCharacterOutfit<ICharacterOutfitConfig>(
       data->BundleID, _character.Outfit.value_or("default"), OutfitVisualMode::Idle,
-      {this, &SingleCharacterPromotionPopup::HandleOutfitLoaded});
+      {this, &SingleCharacterPromotionPopup::HandleOutfitLoaded},
+      {this, [this] { _thinkingOverlay->SetActive(false); }});
 }
 
 void SingleCharacterPromotionPopup::HandleOutfitLoaded(const Handle<ICharacterOutfitConfig>& outfit) {
