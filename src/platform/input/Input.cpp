@@ -94,11 +94,11 @@ class Keys {
     bool IsDown;
   };
 
-  /// False for a key's second stroke in one frame.
+  /// False for a key's second stroke in one frame. Repeats of a held key count once a frame: they must not pile up.
   bool TryApply(Change change) {
     const auto key = std::size_t(change.Which);
     if (key >= KeyCount) return true;
-    if (change.IsDown && Typed[key]) return false;
+    if (change.IsDown && Typed[key]) return _held[key];
     if (change.IsDown) Typed[key] = true;
     if (change.IsDown && !_held[key]) {
       WentDown[key] = true;

@@ -88,6 +88,16 @@ TEST_F(InputTest, EveryStrokeOfAKeyGetsItsFrameButRepeatsAreOnlyTyped) {
   EXPECT_TRUE(KeyWasTyped(Key::Left) && !KeyWentDown(Key::Left));
 }
 
+TEST_F(InputTest, RepeatsOfAHeldKeyDoNotDelayOtherKeysWhenFramesAreSlow) {
+  for (int repeat = 0; repeat < 5; ++repeat) Inject::KeyDown(Key::Left);
+  Inject::KeyUp(Key::Left);
+  Inject::KeyPress(Key::Up);
+  Step();
+  EXPECT_THAT(KeysThatWentDown(), testing::ElementsAre(Key::Left, Key::Up));
+  Step();
+  EXPECT_FALSE(KeyWasTyped(Key::Left));
+}
+
 TEST_F(InputTest, ConsumedKeysAreHiddenForTheRestOfTheirFrame) {
   for (const Key key : {Key::Escape, Key::Enter}) Inject::KeyPress(key);
   Step();
