@@ -219,6 +219,19 @@ TEST_F(PointerTest, ASecondFingerOnAnInnerViewDoesNotLeaveTheOuterOneHeldForever
   EXPECT_GT(shelf->NormalizedPosition().x, 0);
 }
 
+TEST_F(PointerTest, AListIsLetGoThoughTheRowThatPassedTheDragOnWasSwitchedOff) {
+  ScrollView* list = View(Root, {0, 0, 600, 600}, {600, 1600});
+  auto* row = Add<PointerRelay>(list->Content()->Owner(), {0, 1200, 600, 200});
+  row->AddEntry(BeginDrag).Callback.Add([list](const PointerEvent& event) { list->HandleBeginDrag(event); });
+  row->AddEntry(EndDrag).Callback.Add([list](const PointerEvent& event) { list->HandleEndDrag(event); });
+  Down({300, 300});
+  Move({300, 350});
+  ASSERT_TRUE(list->IsDragging());
+  row->SetEnabled(false);
+  Up({300, 350});
+  EXPECT_FALSE(list->IsDragging());
+}
+
 TEST_F(PointerTest, AFlungListCoastsUntilItIsCaughtAndSpringsBackFromItsEnd) {
   ScrollView* view = View(Root, {0, 0, 600, 600}, {600, 5600});
   Step();

@@ -49,8 +49,9 @@ void Pointers::Follow(const Touch& touch) {
     return Press(_fingers.back());
   }
   if (finger == _fingers.end()) return;
-  // A row of a list passes its drags on, and may be taken out of the list in the middle of one.
-  if (finger->Event.IsDragging && finger->NextToDrag && !(finger->ToDrag && finger->ToDrag->IsActive()))
+  // A row of a list passes its drags on, and may be switched off or taken out of the list in the middle of one.
+  const bool isHeard = finger->ToDrag && NearestListener(finger->ToDrag, Kind::BeginDrag) == finger->ToDrag;
+  if (finger->Event.IsDragging && finger->NextToDrag && !isHeard)
     finger->ToDrag = std::exchange(finger->NextToDrag, nullptr);
   Move(*finger, touch.Position);
   if (touch.IsOver()) {
