@@ -145,6 +145,7 @@ TEST_F(BackendClientTest, TheDataHostsServeWhatWasPublishedLast) {
   EXPECT_THAT(log, testing::AllOf(HasSubstr("shop.json"), Not(HasSubstr("hush"))));
   const Backend::Server forPlayer("", false);
   EXPECT_EQ(Http->Send(HttpRequest::Get(forPlayer.PollUrl() + "control/requests")).WaitForResponse().Status, 404);
+  EXPECT_TRUE(forPlayer.Requests().empty()) << "Nobody can ask for them, and each save would stay in memory.";
 }
 
 }  // namespace

@@ -130,7 +130,7 @@ JsonDict Server::User(const std::string& id) const {
 
 Answer Server::Respond(const Request& request) {
   std::unique_lock lock(_mutex);
-  if (!IsPoll(request)) _requests.push_back(request);
+  if (_hasSwitches && !IsPoll(request)) _requests.push_back(request);
   if (_requests.size() > MostLoggedRequests) _requests.pop_front();
 
   const std::optional<Fault> fault = FaultFor(request);

@@ -19,7 +19,8 @@ class Server {
  public:
   /// Keeps its state in the folder; without one, in memory. A damaged state is set aside. Throws IoError when the
   /// folder cannot be used, and FolderInUseError while another server uses it.
-  /// `hasSwitches` opens the addresses below "/control/" to whoever runs on this machine, web pages among them.
+  /// `hasSwitches` opens the addresses below "/control/" to whoever runs on this machine, web pages among them, and
+  /// keeps the requests.
   explicit Server(std::string stateFolder = "", bool hasSwitches = true);
   ~Server();
 
