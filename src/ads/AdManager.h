@@ -45,7 +45,7 @@ class AdManager final : public Singletons::Singleton<AdManager> {
  private:
   friend Singleton;
   AdManager() = default;
-  using Singleton::Initialize;
+  using Singleton::Initialize;  // clang warns when the one above hides it.
 
   std::unique_ptr<BaseAdManagerProvider> _provider;
   Handle<AdConfiguration> _configuration;
