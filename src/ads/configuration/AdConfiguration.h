@@ -19,7 +19,8 @@ class AdConfiguration : public Asset {
   Handle<Conditionals::ClientCappingConditionalList> ClientCappingConditionalList;
 };
 
-/// One configuration for each environment.
+/// One configuration for each environment. The game takes the live one, or where adverts are simulated the editor's;
+/// the other two are only carried along.
 class AdConfigurationList : public Asset {
  public:
   static void Describe(TypeBuilder<AdConfigurationList>& type);
