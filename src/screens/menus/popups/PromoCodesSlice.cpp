@@ -1,7 +1,9 @@
 #include "screens/menus/popups/PromoCodesSlice.h"
 
+#include <algorithm>
 #include <utility>
 
+#include "account/records/ServiceResponse.h"
 #include "controllers/Hub.h"
 #include "controllers/profile/BaseProfileMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
@@ -57,6 +59,8 @@ void PromoCodesSlice::HandleEnterCode() {
 }
 
 void PromoCodesSlice::HandleCodeAccepted(const std::vector<Meta::Data::RewardItemData>& rewards) {
+  const auto canGrant = [](const auto& reward) { return Hub::Rewards().CanGrant(reward); };
+  if (std::ranges::none_of(rewards, canGrant)) return HandleCodeDeclined(HttpStatusCode::BadRequest);
   _busy.reset();
   Hub::Rewards().AddRewardsToWallet(rewards, Meta::Data::RewardOrigin::Promocodes);
   Hub::ProfileController().SaveProfileOnline();

@@ -208,6 +208,13 @@ TEST_F(Popups, APromoCodePaysOnceAndSaysWhyNot) {
   ASSERT_TRUE(send("WELCOME"));
   EXPECT_TRUE(Player().Reads("Error", "used already"));
   EXPECT_EQ(Balance(CurrencyType::Coins), 502'500);
+
+  backend.AddFault({.Kind = Backend::Fault::Refuse,
+                    .Path = "promocode/redeem",
+                    .Status = 200,
+                    .Body = R"({"attachments": [{"type": "Currency", "id": "Moonstones", "value": 5}]})"});
+  ASSERT_TRUE(send("LATER"));
+  EXPECT_TRUE(Player().Reads("Error", "didn't work")) << "It gives what only a later version knows.";
 }
 
 }  // namespace
