@@ -8,7 +8,9 @@
 #include "meta/profile/ProfileState.h"
 #include "net/online/OnlineStateHelperAsync.h"
 #include "platform/animation/ClipPlayer.h"
+#include "platform/base/Dictionary.h"
 #include "platform/console/Console.h"
+#include "platform/loop/Module.h"
 #include "platform/types/TypeBuilder.h"
 #include "ui/navigation/InteractionBlocker.h"
 #include "ui/navigation/NavigationManager.h"
@@ -21,6 +23,11 @@ namespace Tevo::Vaskor {
 namespace {
 
 using Components::UI::InteractionBlocker;
+
+/// By placement, the button that asked last. A placement accepts only one request at a time.
+struct LatestButtons : Module {
+  Dictionary<std::string, Handle<AdsButtonWidget>> ByPlacement;
+};
 
 }  // namespace
 
@@ -68,6 +75,7 @@ void AdsButtonWidget::Initialize(std::string placement, RewardedAdRequest::Reque
   }
   if (IsCapped()) return Owner()->SetActive(false);
 
+  TakeOverPlacement();
   // Before the request, which may answer at once.
   _lastKnownStatus = RequestStatus::Requesting;
   ShowState(AdVisualState::Default);
@@ -75,8 +83,19 @@ void AdsButtonWidget::Initialize(std::string placement, RewardedAdRequest::Reque
   if (!_request) ShowState(AdVisualState::Failure);
 }
 
+// The other button may be on a page that this one's popup covers.
+void AdsButtonWidget::TakeOverPlacement() {
+  Handle<AdsButtonWidget>& latest = ModuleOf<LatestButtons>().ByPlacement[_adPlacement];
+  if (latest && latest.Get() != this && latest->_request && !latest->_isPlaying) {
+    latest->Dismiss();
+    latest->_hasLostRequest = true;
+  }
+  latest = this;
+  _hasLostRequest = false;
+}
+
 void AdsButtonWidget::Dismiss() {
-  PendingAdWatch = false;
+  PendingAdWatch = _hasLostRequest = false;
   DisposeAdRequest();
 }
 
@@ -143,7 +162,7 @@ void AdsButtonWidget::ForceUpdate(AdVisualState visualState) {
 void AdsButtonWidget::Clicked() {
   TevoButton::Clicked();
   if (IsDisabled() || _isPlaying) return;
-  if (HasFailed() && !InteractionBlocker::IsBlocking()) {
+  if ((HasFailed() || _hasLostRequest) && !InteractionBlocker::IsBlocking()) {
     Retry();
     PendingAdWatch = _request != nullptr;
     return;

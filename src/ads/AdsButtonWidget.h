@@ -63,6 +63,7 @@ class AdsButtonWidget : public Components::UI::TevoButton, public Components::Ad
   void ReleaseOnDestroy() override;
 
  private:
+  void TakeOverPlacement();
   void ShowState(AdVisualState state);
   void PlayAd();
   void EndPlaying();
@@ -93,6 +94,8 @@ class AdsButtonWidget : public Components::UI::TevoButton, public Components::Ad
   int _screenNumber = 0;
   std::string _adPlacement;
   AdVisualState _activeVisualState = AdVisualState::Default;
+  /// Another button has taken the placement over. A click asks again, and plays it.
+  bool _hasLostRequest = false;
   /// It has switched the interface's blocker on.
   bool _isPlaying = false;
 };
