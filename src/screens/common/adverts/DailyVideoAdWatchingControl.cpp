@@ -5,22 +5,10 @@
 #include "ads/AdManager.h"
 #include "controllers/rewards/BaseFreeStuffMetaController.h"
 #include "log/Log.h"
-#include "platform/loop/Module.h"
 #include "platform/types/TypeBuilder.h"
 #include "ui/checks/FieldMarks.h"
-#include "ui/navigation/CloseWhenReady.h"
-#include "ui/navigation/Slice.h"
 
 namespace Tevo::Vaskor {
-namespace {
-
-/// The home screen and the shop each have such a control, and both are active while one screen replaces the other. A
-/// placement accepts only one request at a time.
-struct DailyVideo : Module {
-  Handle<DailyVideoAdWatchingControl> Holder;
-};
-
-}  // namespace
 
 void DailyVideoAdWatchingControl::Describe(TypeBuilder<DailyVideoAdWatchingControl>& type) {
   using Control = DailyVideoAdWatchingControl;
@@ -37,18 +25,7 @@ void DailyVideoAdWatchingControl::Initialize(std::string) {
   if (!hasRewards)
     return Log::AdSystem.LogErrorFormat("None rewards available for the Ad Placement: {0}, {1} o {2}",
                                         DailyVideoPlacements[0], DailyVideoPlacements[1], DailyVideoPlacements[2]);
-  if (TryTakeOverPlacement()) RewardedAdWatchingControl::Initialize(DailyVideoPlacements[GetNextPlacementIndex()]);
-}
-
-bool DailyVideoAdWatchingControl::TryTakeOverPlacement() {
-  Handle<DailyVideoAdWatchingControl>& holder = ModuleOf<DailyVideo>().Holder;
-  if (holder && holder.Get() != this && holder->IsInitialized) {
-    const UI::Slice* panel = Owner()->GetComponentInParent<UI::Slice>();
-    if (!panel || !panel->NavigationContext() || !UI::IsInFront(*panel)) return false;
-    holder->Dismiss();
-  }
-  holder = this;
-  return true;
+  RewardedAdWatchingControl::Initialize(DailyVideoPlacements[GetNextPlacementIndex()]);
 }
 
 std::size_t DailyVideoAdWatchingControl::GetNextPlacementIndex() {

@@ -31,8 +31,6 @@ class DailyVideoAdWatchingControl : public RewardedAdWatchingControl {
   void UpdateVisuals() override;
   void WatchAdButton_OnWatchedAdSuccess() override;
 
-  /// False when another control has it, and this one's screen is not in front.
-  bool TryTakeOverPlacement();
   void ShowThirdPlusReward(const std::string& rewardId);
 
   Handle<SceneObject> _highValueRewardVisuals, _secondRewardVisuals, _thirdPlusVisualsRoot;
