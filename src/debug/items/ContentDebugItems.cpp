@@ -9,7 +9,6 @@
 #include "ui/widgets/ToggleButton.h"
 
 namespace Tevo::Vaskor {
-namespace {}  // namespace
 
 void ContentDebugItem::Describe(TypeBuilder<ContentDebugItem>& type) {
   type.Base<Component>();
