@@ -23,11 +23,11 @@ Task<bool> FriendsMetaController::FetchAndCacheFriendsAsync() {
 
   Friends.clear();  // Another fetch may have ended meanwhile.
   for (const auto& entry : byUid) Friends.push_back(entry.second);
-  HandleOnProfileLoaded();
+  RefreshClaimedRuns();
   co_return true;
 }
 
-void FriendsMetaController::HandleOnProfileLoaded() {
+void FriendsMetaController::RefreshClaimedRuns() {
   for (const auto& player : Friends) player->LastClaimedRuns = CurrentProfile().GetFriendRuns(player->uid);
 }
 

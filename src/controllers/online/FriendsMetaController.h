@@ -24,9 +24,10 @@ class FriendsMetaController final : public BaseFriendsMetaController {
 
  protected:
   /// Another profile has collected other runs.
-  void HandleOnProfileLoaded() override;
+  void HandleOnProfileLoaded() override { RefreshClaimedRuns(); }
 
  private:
+  void RefreshClaimedRuns();
   bool IsLinked(SocialProviderID provider) const;
 };
 
