@@ -32,7 +32,7 @@ JsonDict StartJob(int kind, const Call& call) {
   if (kind == DeleteJob) {
     JsonDict& spent = *call.State.GetOrCreateDict("spent");
     for (const auto& claim : *call.User().GetOrCreateDict("claims")) spent[claim.first] = "";
-    // A game that misses the answer keeps this account, and its coins.
+    // The claims stay spent: a game that misses the answer goes on with this account and the coins it has.
     call.User() = JsonDict{{"claims", JsonDict(spent)}};
   }
   call.User()["job"] =

@@ -32,8 +32,8 @@ JsonList SplitIntoList(const JsonValue& json) {
   return elements;
 }
 
-/// Each operation named Mend or Check tells whether a value can stay. One that cannot has its sentence by then, or
-/// lacks one because that would only repeat another; the caller takes it out.
+/// The private operations named Mend or Check return whether a value can stay. If it cannot, they have written a
+/// sentence about it, unless that would only repeat another, and the caller takes the value out.
 class Mender {
  public:
   explicit Mender(Strictness strictness) : _isExact(strictness == Strictness::Exact) {}

@@ -51,7 +51,7 @@ class DatasetLoader final : public IDatasetLoader {
   Task<LoadDatasetResult> LoadDataset(ClientIdentifier client) override;
 
   /// Starts the operations in order, with at most `limit` under way, and gives their results in that order.
-  /// One that throws fails the call once the others have ended.
+  /// One that throws fails the call, but only when all that were started have ended.
   template <class T>
   static Task<std::vector<T>> ExecuteParallelAsync(std::vector<Task<T>> operations, int limit);
 
