@@ -6,7 +6,6 @@
 #include "net/providers/PrioritizedProviders.h"
 #include "net/providers/ReferenceGamedataIdentifierResolver.h"
 #include "net/providers/StoredProviders.h"
-#include "net/storage/Paths.h"
 #include "net/storage/PersistentStorage.h"
 #include "platform/network/HttpClient.h"
 #include "platform/storage/AppFolders.h"
