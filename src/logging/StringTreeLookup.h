@@ -11,7 +11,7 @@ namespace Tevo::Components::Logging {
 template <class T>
 class StringTreeLookup {
  public:
-  /// In place of an earlier value of that prefix, which must outlive this.
+  /// Replaces an earlier value of that prefix. The text of the prefix must outlive this object.
   void Add(std::string_view prefix, T* value) { _values[prefix] = value; }
 
   /// The value of the shortest prefix that matches at `index`, or null. An empty prefix matches nothing.

@@ -40,7 +40,7 @@ class FileStringStorage final : public IStringStorage {
   bool Overwrite(std::string_view text) override;
   void SetAside() override { _file.SetAside(); }
 
-  // These write a line to the log instead, for several refusals in a row only one.
+  // These write a line to the log instead. Store writes only one for several refusals in a row.
   /// Hands the text to `use`, which throws when it cannot; the file is then set aside. False when that happened, or
   /// there is no file.
   bool Load(FunctionRef<void(std::string_view text)> use);

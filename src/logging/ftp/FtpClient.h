@@ -37,7 +37,7 @@ class FtpClient {
   std::string RemotePath = ".";
 
   void Login();
-  /// Tells the server, which the destructor does not.
+  /// Tells the server that the session ends. The destructor only drops the connection.
   void Close();
   void SetBinaryMode(bool isBinary);
 

@@ -13,8 +13,8 @@ class ThinkingOverlay : public Component {
   using Hold = std::shared_ptr<const void>;
 
   static void Describe(TypeBuilder<ThinkingOverlay>& type);
-  /// Covers the screen for as long as a copy of the result lives. Whoever waits for a callback leaves one in it, so
-  /// that the screen is free again though nobody may be left to hear the answer.
+  /// Covers the screen for as long as a copy of the result lives. A callback that is waited for can hold one: then the
+  /// screen is uncovered even if the callback is dropped without a call.
   static Hold HoldOver(Handle<Common::EventChannelBool> updateChannel);
   static bool IsShowing();
   /// Uncovers the screen while the player answers a question that is waited for. The holds stay as they are.
