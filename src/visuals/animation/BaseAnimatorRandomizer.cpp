@@ -20,7 +20,7 @@ void BaseAnimatorRandomizer::SetParameter(Animator& animator) {
 
 int BaseAnimatorRandomizer::GetRandomAnimation() {
   if (!_random) {
-    Console::WriteWarning("{0}: Common::TevoRandom not assigned. Parameter: {1}", Types::ShortNameOf(typeid(*this)),
+    Console::WriteWarning("{0}: TevoRandom not assigned. Parameter: {1}", Types::ShortNameOf(typeid(*this)),
                           _selectionParameter);
     _random = std::make_shared<Common::TevoRandom>();
   }
