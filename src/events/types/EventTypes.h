@@ -48,6 +48,13 @@ enum class ExecuteSubtype { Execute };
 
 template <class Subtype>
 class EventTypeWithSubtype : public EventType {
+ public:
+  template <class T>
+  static void Describe(TypeBuilder<T>& type) {
+    type.template Base<EventType>();
+    type.Field("_eventSubtype", &EventTypeWithSubtype::_eventSubtype);
+  }
+
  protected:
   Subtype _eventSubtype{};
 };
@@ -63,33 +70,18 @@ class InvokerEventType : public EventTypeWithSubtype<Subtype> {
 /// The invoker depends on what animates the target. Throws ArgumentError for a target without clip player and animator.
 class BaseAnimationEventType : public EventTypeWithSubtype<AnimationSubtype> {
  public:
-  static void Describe(TypeBuilder<BaseAnimationEventType>& type);
-
   void AddListener(SceneObject* target, const InvokerListener& listener) override;
 
  private:
   BaseInvokerEvent* EventOn(SceneObject* target) const override;
 };
 
-struct ComponentEventType : InvokerEventType<ComponentSubtype, ComponentEventInvoker> {
-  static void Describe(TypeBuilder<ComponentEventType>& type);
-};
-
-struct ParticleSystemEventType : InvokerEventType<ParticleSystemSubtype, ParticleSystemEventInvoker> {
-  static void Describe(TypeBuilder<ParticleSystemEventType>& type);
-};
-
-struct UIEventType : InvokerEventType<UISubtype, UIEventInvoker> {
-  static void Describe(TypeBuilder<UIEventType>& type);
-};
-
-struct VisualEffectEventType : InvokerEventType<VisualEffectSubtype, VisualEffectEventInvoker> {
-  static void Describe(TypeBuilder<VisualEffectEventType>& type);
-};
+struct ComponentEventType : InvokerEventType<ComponentSubtype, ComponentEventInvoker> {};
+struct ParticleSystemEventType : InvokerEventType<ParticleSystemSubtype, ParticleSystemEventInvoker> {};
+struct UIEventType : InvokerEventType<UISubtype, UIEventInvoker> {};
+struct VisualEffectEventType : InvokerEventType<VisualEffectSubtype, VisualEffectEventInvoker> {};
 
 /// Never raised: whoever is bound to it runs immediately, or when told to.
-struct ExecuteEventType : EventTypeWithSubtype<ExecuteSubtype> {
-  static void Describe(TypeBuilder<ExecuteEventType>& type);
-};
+struct ExecuteEventType : EventTypeWithSubtype<ExecuteSubtype> {};
 
 }  // namespace Tevo::Components::Events
