@@ -10,10 +10,7 @@
 #include "platform/ui/graphics/Image.h"
 #include "screens/events/daily/DailyEventButton.h"
 #include "screens/events/daily/DailyEventPopUpSlice.h"
-#include "ui/navigation/NavigationManager.h"
-#include "ui/navigation/Slice.h"
-#include "ui/navigation/SliceManager.h"
-#include "ui/navigation/UIManager.h"
+#include "screens/menus/shop/NotEnoughCoinsOrKeysSlice.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -142,12 +139,8 @@ TEST_F(DailyEvent, TheWeekendsGuestsAreSkippedByAdvertOrKeysUpToTheLast) {
   // One key short: the offer opens, and the skip is made as soon as that has covered it.
   ASSERT_TRUE(Player().Presses("SkipForKeys"));
   ASSERT_TRUE(Shows("220_NotEnoughCoinsOrKeys"));
-  const auto offer = UI::UIManager::Instance()
-                         ->NavigationManager()
-                         ->SliceManager()
-                         ->GetActiveSlice("ShopCoinsOrKeysOffer")
-                         ->NavigationContext()
-                         ->Get<NotEnoughCoinsOrKeysStateInfo>();
+  const auto offer =
+      FindFirstComponent<NotEnoughCoinsOrKeysSlice>()->NavigationContext()->Get<NotEnoughCoinsOrKeysStateInfo>();
   EXPECT_EQ(offer->AmountNeeded, 1);
   Profile().Wallet.AddCurrency(CurrencyType::Keys, 1);
   offer->Callback(true);

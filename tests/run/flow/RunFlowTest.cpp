@@ -15,11 +15,8 @@
 #include "run/chaser/GuardAndDogBehaviour.h"
 #include "run/chaser/GuardAndDogGraphics.h"
 #include "run/score/ScoreMultiplier.h"
+#include "screens/menus/shop/NotEnoughCoinsOrKeysSlice.h"
 #include "track/route/RouteGenerationSystem.h"
-#include "ui/navigation/NavigationManager.h"
-#include "ui/navigation/Slice.h"
-#include "ui/navigation/SliceManager.h"
-#include "ui/navigation/UIManager.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -243,12 +240,8 @@ TEST_F(RunFlow, KeysOfTheRunCountTowardsThoseThatAReviveStillLacks) {
   Player().Types(Key::Enter);
   ASSERT_TRUE(Shows("220_NotEnoughCoinsOrKeys"));
 
-  const auto offer = Components::UI::UIManager::Instance()
-                         ->NavigationManager()
-                         ->SliceManager()
-                         ->GetActiveSlice("ShopCoinsOrKeysOffer")
-                         ->NavigationContext()
-                         ->Get<NotEnoughCoinsOrKeysStateInfo>();
+  const auto offer =
+      FindFirstComponent<NotEnoughCoinsOrKeysSlice>()->NavigationContext()->Get<NotEnoughCoinsOrKeysStateInfo>();
   EXPECT_EQ(offer->AmountNeeded, 1);
   Profile().Wallet.AddCurrency(CurrencyType::Keys, 1);
   offer->Callback(true);
