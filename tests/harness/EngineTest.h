@@ -30,8 +30,7 @@ class EngineTest : public testing::Test {
   /// Starts a task, steps until it ends, and returns its value or throws its error.
   template <class T>
   T Await(Platform::Task<T> task, int mostFrames = 1000) {
-    return Await(Platform::Detail::StartTask(nullptr, Platform::Detail::TaskKind::Task, std::move(task), 1),
-                 mostFrames);
+    return Await(Platform::StartAwaited(std::move(task)), mostFrames);
   }
   template <class T>
   T Await(const Platform::Future<T>& future, int mostFrames = 1000) {

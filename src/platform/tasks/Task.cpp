@@ -65,8 +65,7 @@ Task<> WaitAll(std::vector<Task<>> tasks) {
   std::vector<FutureBase> futures;
   const ScopeExit cancelTheRest(
       [&] { std::for_each(futures.begin(), futures.end(), std::mem_fn(&FutureBase::Cancel)); });
-  // Each has an awaiter from the start, so that an error is passed on below and not reported.
-  for (Task<>& task : tasks) futures.push_back(Detail::StartTask(nullptr, Detail::TaskKind::Task, std::move(task), 1));
+  for (Task<>& task : tasks) futures.push_back(StartAwaited(std::move(task)));
   co_await WaitAll(futures);
 }
 

@@ -174,6 +174,12 @@ Future<T> Start(Task<T> task) {
   return Start(nullptr, std::move(task));
 }
 
+/// For a caller who will surely await the future, though later: an error is kept for him and never written.
+template <class T>
+Future<T> StartAwaited(Task<T> task) {
+  return Detail::StartTask(nullptr, Detail::TaskKind::Task, std::move(task), 1);
+}
+
 /// Waits until all are done, then throws the first one's error, if any failed.
 Task<> WaitAll(std::vector<FutureBase> futures);
 /// Starts the tasks side by side and waits likewise. Unwinding the wait cancels those that are still running.
