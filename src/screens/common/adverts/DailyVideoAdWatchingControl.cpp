@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "ads/AdManager.h"
+#include "controllers/Hub.h"
 #include "controllers/rewards/BaseFreeStuffMetaController.h"
 #include "log/Log.h"
 #include "platform/types/TypeBuilder.h"
@@ -39,7 +40,7 @@ std::optional<Meta::Data::RewardItemData> DailyVideoAdWatchingControl::GetNextVi
   switch (GetNextPlacementIndex()) {
     case 0: return FreeStuff().DailyVideoFirstReward;
     case 1: return FreeStuff().DailyVideoSecond;
-    default: return FreeStuffController().GetDailyVideoRewardToClaimFromLootBox();
+    default: return Hub::FreeStuff().GetDailyVideoRewardToClaimFromLootBox();
   }
 }
 
@@ -64,8 +65,7 @@ void DailyVideoAdWatchingControl::ShowThirdPlusReward(const std::string& rewardI
 
 void DailyVideoAdWatchingControl::WatchAdButton_OnWatchedAdSuccess() {
   if (Reward)
-    FreeStuffController().HandleDailyVideoWatchedSuccessfully(*Reward,
-                                                              PlacementId == YelkoAdPlacements::DailyVideoFirst);
+    Hub::FreeStuff().HandleDailyVideoWatchedSuccessfully(*Reward, PlacementId == YelkoAdPlacements::DailyVideoFirst);
   RewardedAdWatchingControl::WatchAdButton_OnWatchedAdSuccess();
 }
 

@@ -1,5 +1,6 @@
 #include "screens/common/adverts/FreeCoinsAdWatchingControl.h"
 
+#include "controllers/Hub.h"
 #include "controllers/rewards/BaseFreeStuffMetaController.h"
 #include "platform/types/TypeBuilder.h"
 
@@ -11,11 +12,11 @@ void FreeCoinsAdWatchingControl::Describe(TypeBuilder<FreeCoinsAdWatchingControl
 
 std::optional<Meta::Data::RewardItemData> FreeCoinsAdWatchingControl::GetNextVideoReward() {
   const auto& table = FreeStuff().FreeCoinsLootTable;
-  return table ? FreeStuffController().GetFreeRewardFromLootTable(*table) : std::nullopt;
+  return table ? Hub::FreeStuff().GetFreeRewardFromLootTable(*table) : std::nullopt;
 }
 
 void FreeCoinsAdWatchingControl::WatchAdButton_OnWatchedAdSuccess() {
-  if (Reward) FreeStuffController().AddRewardAndSaveProfileLocally(*Reward);
+  if (Reward) Hub::FreeStuff().AddRewardAndSaveProfileLocally(*Reward);
   RewardedAdWatchingControl::WatchAdButton_OnWatchedAdSuccess();
 }
 

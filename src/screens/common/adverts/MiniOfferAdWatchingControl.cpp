@@ -27,7 +27,7 @@ std::optional<Meta::Data::RewardItemData> MiniOfferAdWatchingControl::GetNextVid
 }
 
 void MiniOfferAdWatchingControl::WatchAdButton_OnWatchedAdSuccess() {
-  if (Reward) FreeStuffController().HandleMiniOfferVideoWatched(*Reward);
+  if (Reward) Hub::FreeStuff().HandleMiniOfferVideoWatched(*Reward);
   RewardedAdWatchingControl::WatchAdButton_OnWatchedAdSuccess();
 }
 

@@ -55,8 +55,6 @@ const Meta::Data::FreeStuffData& RewardedAdWatchingControl::FreeStuff() {
   return Meta::GameDataManager::Instance().Shop()->FreeStuff;
 }
 
-BaseFreeStuffMetaController& RewardedAdWatchingControl::FreeStuffController() { return Hub::FreeStuff(); }
-
 void RewardedAdWatchingControl::UpdateVisuals() {
   Reward = GetNextVideoReward();
   if (Reward && _rewardVisuals) _rewardVisuals->SetData(*Reward, false, true);

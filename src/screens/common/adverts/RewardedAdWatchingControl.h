@@ -4,7 +4,6 @@
 #include <string>
 
 #include "ads/AdsButtonWidget.h"
-#include "controllers/fwd.h"
 #include "core/channels/Subscriptions.h"
 #include "meta/data/RewardItemData.h"
 
@@ -40,7 +39,6 @@ class RewardedAdWatchingControl : public Component {
 
  protected:
   static const Meta::Data::FreeStuffData& FreeStuff();
-  static BaseFreeStuffMetaController& FreeStuffController();
 
   void HandleDisable() override { Dismiss(); }
 

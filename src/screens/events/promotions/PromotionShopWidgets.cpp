@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "controllers/Hub.h"
 #include "controllers/shop/BaseShopMetaController.h"
 #include "offers/products/PriceDisplay.h"
 #include "offers/products/ProductWidget.h"
@@ -68,7 +69,8 @@ void WelcomePackShopWidget::Describe(TypeBuilder<WelcomePackShopWidget>& type) {
 
 bool WelcomePackShopWidget::ShouldShowWidget(const Slot& data) const {
   const Promotion promotion = FindValidPromotionData(data);
-  return ProductShopWidget::ShouldShowWidget(data) && !(promotion && Shop().IsBuyOncePromotionProductOwned(*promotion));
+  return ProductShopWidget::ShouldShowWidget(data) &&
+         !(promotion && Hub::Shop().IsBuyOncePromotionProductOwned(*promotion));
 }
 
 void WelcomePackShopWidget::SetRenderElements(Camera* camera, SceneObject* modelRoot) {

@@ -1,5 +1,6 @@
 #include "screens/menus/shop/widgets/BundleShopWidget.h"
 
+#include "controllers/Hub.h"
 #include "controllers/shop/BaseShopMetaController.h"
 #include "platform/objects/Instantiate.h"
 #include "platform/rendering/Camera.h"
@@ -21,7 +22,7 @@ void BundleShopWidget::Describe(TypeBuilder<BundleShopWidget>& type) {
 
 bool BundleShopWidget::ShouldShowWidget(const Slot& data) const {
   if (!_isValuePack) return ProductShopWidget::ShouldShowWidget(data);
-  const auto next = Shop().GetNextValuePackProduct();
+  const auto next = Hub::Shop().GetNextValuePackProduct();
   return next && data.Product && next->Id == data.Product->Id;
 }
 
@@ -36,7 +37,7 @@ void BundleShopWidget::BuildProduct() {
   const std::vector<SceneObject*> parents = BuildItemParents(isOdd);
   const Handle<RewardItemWidget> original = isOdd || !_rowRewardTemplate ? _bundleRewardTemplate : _rowRewardTemplate;
   std::size_t place = 0;
-  for (const Meta::Data::RewardItemData& reward : Shop().GetRewardsFromProduct(*ProductData)) {
+  for (const Meta::Data::RewardItemData& reward : Hub::Shop().GetRewardsFromProduct(*ProductData)) {
     RewardItemWidget* item = Instantiate(original, parents[place++ % parents.size()]);
     if (_renderCamera) item->SetRenderElements(_renderCamera, _modelRoot);
     item->SetData(reward, false, true);

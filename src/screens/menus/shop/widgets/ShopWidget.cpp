@@ -13,8 +13,6 @@ void ShopWidget::Describe(TypeBuilder<ShopWidget>& type) {
   type.Operation("HandleOnClickPurchaseButton", &ShopWidget::HandleOnClickPurchaseButton);
 }
 
-BaseShopMetaController& ShopWidget::Shop() { return Hub::Shop(); }
-
 void ShopWidget::BuildElement(int index, std::shared_ptr<Slot> data, Action<ShopWidget*> onTryPurchaseProduct) {
   Index = index;
   ShopWidgetData = std::move(data);
@@ -29,7 +27,7 @@ std::string ShopWidget::GetBreadcrumbNotificationPath(const Slot& data) const {
 }
 
 ShopWidget::Promotion ShopWidget::FindValidPromotionData(const Slot& data) const {
-  return Shop().FindValidPromotionForWidget(data);
+  return Hub::Shop().FindValidPromotionForWidget(data);
 }
 
 Handle<ShopWidget> ShopWidgetCollection::TemplateFor(const ShopWidget::Slot& slot) const {

@@ -13,8 +13,6 @@
 
 namespace Tevo::Vaskor {
 
-class BaseShopMetaController;
-
 /// Base of all that stands in a slot of the shop's layout. Its const operations are also asked of the template.
 class ShopWidget : public UI::UIRecycleScrollingElement {
  public:
@@ -42,9 +40,6 @@ class ShopWidget : public UI::UIRecycleScrollingElement {
   std::shared_ptr<Slot> ShopWidgetData;
   /// What it sells now, which a promotion may decide.
   std::shared_ptr<Meta::Data::ProductData> ProductData;
-
- protected:
-  static BaseShopMetaController& Shop();
 
  private:
   Action<ShopWidget*> _onTryPurchaseProduct;
