@@ -79,7 +79,6 @@ void DropdownPanel::HandleDropdownsAllowed(bool isAllowed) {
 void DropdownPanel::Listen() {
   Common::Subscriptions* const my = &_whileAllowed.emplace();
   const auto event = [&](auto& source, auto handler) { source.Add(my, this, handler); };
-  const auto channel = [&](const auto& source, auto handler) { source->AddListener(my, this, handler); };
   event(Hub::Hunts().WordLetterUpdated, &DropdownPanel::HandleWordLetter);
   event(Hub::Hunts().WordHuntCompleted, &DropdownPanel::HandleWordHuntCompleted);
   event(Hub::Hunts().CharacterLetterUpdated, &DropdownPanel::HandleCharacterLetter);
@@ -88,11 +87,11 @@ void DropdownPanel::Listen() {
   event(Hub::Missions().MissionCompleted, &DropdownPanel::HandleMissionCompleted);
   event(Hub::Missions().MissionSetCompleted, &DropdownPanel::HandleMissionSetCompleted);
   event(GameStateManager::Instance().OnProfileLoaded, &DropdownPanel::ListenToWallet);
-  channel(_userWarningEvent, &DropdownPanel::HandleUserWarning);
-  channel(_achievementCompletedEvent, &DropdownPanel::HandleAchievementCompleted);
-  channel(_showGenericDropdownEvent, &DropdownPanel::HandleText);
-  channel(_connectedToSocialProviderEvent, &DropdownPanel::HandleConnected);
-  channel(_disconnectedFromSocialProviderEvent, &DropdownPanel::HandleDisconnected);
+  my->Add(_userWarningEvent, this, &DropdownPanel::HandleUserWarning);
+  my->Add(_achievementCompletedEvent, this, &DropdownPanel::HandleAchievementCompleted);
+  my->Add(_showGenericDropdownEvent, this, &DropdownPanel::HandleText);
+  my->Add(_connectedToSocialProviderEvent, this, &DropdownPanel::HandleConnected);
+  my->Add(_disconnectedFromSocialProviderEvent, this, &DropdownPanel::HandleDisconnected);
   ListenToWallet();
 }
 

@@ -35,9 +35,9 @@ class DropdownPanel : public Component {
   void HandleWake() override;
   void HandleFrame() override;
   void HandleDropdownsAllowed(bool isAllowed);
-  /// To everything that a banner can report.
+  /// Subscribes to everything that a banner can report.
   void Listen();
-  /// To that of the hub's profile.
+  /// Subscribes to the wallet of the hub's profile.
   void ListenToWallet();
 
   /// When its turn comes, the banner's `Initialize` gets copies of these values.

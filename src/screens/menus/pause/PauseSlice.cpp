@@ -31,7 +31,7 @@ void PauseSlice::PrepareShow() {
   _missionStatusOverview->UpdateActiveMissions();
 }
 
-// The question about leaving has been closed, and the player stays.
+// A popup has closed. If it was the question and the player leaves, `HandleQuitConfirmed` follows.
 void PauseSlice::UpdateContext() {
   Slice::UpdateContext();
   _resumedOrQuit = false;
