@@ -4,8 +4,6 @@
 #include "meta/ActiveMission.h"
 #include "meta/profile/HuntStates.h"
 #include "offers/visuals/UIItemVisualsSystem.h"
-#include "platform/text/Format.h"
-#include "platform/text/Text.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Image.h"
 #include "platform/ui/graphics/Label.h"

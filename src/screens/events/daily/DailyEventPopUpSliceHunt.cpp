@@ -11,7 +11,6 @@
 #include "offers/products/PriceDisplay.h"
 #include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
 #include "platform/loop/Time.h"
-#include "platform/text/Text.h"
 #include "screens/common/figures/MenuCharacter.h"
 #include "screens/events/daily/DailyEventPopUpSlice.h"
 #include "screens/events/wordhunt/WordHuntStateWidget.h"

@@ -12,7 +12,6 @@
 #include "offers/products/PriceDisplay.h"
 #include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
 #include "platform/loop/Time.h"
-#include "platform/text/Format.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Image.h"
 #include "platform/ui/graphics/Label.h"

@@ -1,7 +1,6 @@
 #include "screens/events/wordhunt/WordHuntLetterTiles.h"
 
 #include "platform/objects/Instantiate.h"
-#include "platform/text/Text.h"
 #include "platform/text/Unicode.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"

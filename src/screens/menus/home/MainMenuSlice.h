@@ -1,12 +1,10 @@
 #pragma once
 
-#include <memory>
 #include <string>
 #include <vector>
 
 #include "ads/RewardedAdSummary.h"
 #include "device/fwd.h"
-#include "meta/owned/MapCity.h"
 #include "platform/text/DateTime.h"
 #include "ui/navigation/Navigation.h"
 #include "ui/navigation/Slice.h"

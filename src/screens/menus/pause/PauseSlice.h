@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/fwd.h"
-#include "ui/panels/UIDialogWindow.h"
+#include "ui/navigation/Slice.h"
 
 namespace Tevo::Vaskor {
 

@@ -1,7 +1,6 @@
 #include "screens/menus/popups/PromoCodesSlice.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "account/records/ServiceResponse.h"
 #include "controllers/Hub.h"
@@ -9,7 +8,6 @@
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "controllers/social/BasePromoCodesMetaController.h"
 #include "offers/rewards/RewardViewSystem.h"
-#include "platform/text/Text.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
 #include "ui/checks/FieldMarks.h"

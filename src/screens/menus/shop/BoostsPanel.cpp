@@ -1,7 +1,5 @@
 #include "screens/menus/shop/BoostsPanel.h"
 
-#include <utility>
-
 #include "assets/pooling/PoolManager.h"
 #include "controllers/Hub.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"

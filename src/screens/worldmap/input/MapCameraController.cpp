@@ -7,6 +7,7 @@
 #include "platform/types/TypeBuilder.h"
 #include "screens/worldmap/config/MapConfig.h"
 #include "ui/checks/FieldMarks.h"
+#include "ui/navigation/Slice.h"
 
 namespace Tevo::Vaskor {
 

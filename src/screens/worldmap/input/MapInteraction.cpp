@@ -7,6 +7,7 @@
 #include "screens/worldmap/input/MapInput.h"
 #include "screens/worldmap/input/MapInteractable.h"
 #include "ui/checks/FieldMarks.h"
+#include "ui/navigation/Slice.h"
 
 namespace Tevo::Vaskor {
 

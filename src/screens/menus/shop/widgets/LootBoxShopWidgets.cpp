@@ -11,7 +11,6 @@
 #include "controllers/schedule/BaseLiveEventsMetaController.h"
 #include "meta/GameDataManager.h"
 #include "meta/data/LootData.h"
-#include "meta/profile/ProfileState.h"
 #include "offers/rewards/RewardViewSystem.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
