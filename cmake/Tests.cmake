@@ -80,6 +80,7 @@ endforeach()
 # Other flavours can still build it, to run single tests.
 file(GLOB sources CONFIGURE_DEPENDS tests/game/*.cpp)
 add_test_program(game_tests app_lib ${sources})
+target_compile_options(game_tests PRIVATE -Werror)  # As in `check`, with which nobody builds them.
 add_dependencies(game_tests backend)
 if(FLAVOUR STREQUAL "release")
   gtest_discover_tests(game_tests DISCOVERY_MODE PRE_TEST PROPERTIES LABELS game)

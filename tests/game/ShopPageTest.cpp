@@ -169,7 +169,9 @@ TEST_F(ShopPage, PaysForTheSameAdvertInAPopupAndOnThePageBelow) {
   ASSERT_TRUE(StartsWith(0, 0) && EntersShop() && Player().Presses("FreeTab"));
   for (const bool isWatched : {true, false}) {
     ASSERT_TRUE(Player().Presses("TopMenuBarPanel/Boards") && Shows("221_NotEnoughOtherCurrency"));
-    if (isWatched) ASSERT_TRUE(Player().Presses("Card/Watch") && Player().Presses("CloseAdvert"));
+    if (isWatched) {
+      ASSERT_TRUE(Player().Presses("Card/Watch") && Player().Presses("CloseAdvert"));
+    }
     ASSERT_TRUE(Player().Presses("Card/Close") && Shows("200_Shop"));
   }
   EXPECT_EQ(Balance(CurrencyType::Hoverboards), 6);
