@@ -9,7 +9,6 @@
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/goals/BaseMissionMetaController.h"
 #include "core/channels/EventChannel.h"
-#include "core/variables/Variables.h"
 #include "meta/ActiveMission.h"
 #include "meta/profile/ProfileState.h"
 #include "platform/loop/Time.h"
@@ -37,7 +36,7 @@ void DropdownPanel::Describe(TypeBuilder<DropdownPanel>& type) {
   type.Base<Component>();
   type.Field("_dropdownRoot", &Panel::_dropdownRoot, UI::Required());
   type.Field("_dropdownRootInRun", &Panel::_dropdownRootInRun, UI::Required());
-  type.Field("_isInPlayState", &Panel::_isInPlayState, UI::Required());
+  type.Field("_runView", &Panel::_runView, UI::Required());
   type.Field("_countingView", &Panel::_countingView, UI::Required());
   type.Field("_pool", &Panel::_pool, UI::Required());
   type.Field("_wordHuntProgressTemplate", &Panel::_wordHuntProgressTemplate, UI::Required());
@@ -114,7 +113,8 @@ void DropdownPanel::ShowNext() {
   if (_activeDropdown || _queue.empty() || _mustWait) return;
   _activeRequest = std::move(_queue.front());
   _queue.pop_front();
-  _activeDropdown = _pool->Spawn(_activeRequest.Template, _isInPlayState->Value() ? _dropdownRootInRun : _dropdownRoot);
+  const bool isInRun = UI::UIManager::Instance()->NavigationManager()->ShowsOrWillShow(*_runView);
+  _activeDropdown = _pool->Spawn(_activeRequest.Template, isInRun ? _dropdownRootInRun : _dropdownRoot);
   Rectangle::Of(_activeDropdown->Owner())->FillParent();
   _activeDropdown->Show();  // Before `Fill`, so that the banner also hides itself when filling it throws.
   if (!_queue.empty()) _activeDropdown->HideWithin(BriefTime);

@@ -21,7 +21,7 @@ struct MissionSetData;
 /// Turns what happens in the game into banners, and shows them one after another. It is driven only by events: to
 /// show a text, raise "@GenericDropdownShow" or "@UserWarning".
 ///
-/// In a run they come up where nothing else is. While the end screen counts the earnings, they wait.
+/// Over a run's display they come up where nothing else is. While the end screen counts the earnings, they wait.
 class DropdownPanel : public Component {
  public:
   static void Describe(TypeBuilder<DropdownPanel>& type);
@@ -62,8 +62,7 @@ class DropdownPanel : public Component {
   void AnnounceProvider(std::string_view textId, SocialProviderID id);
 
   Handle<SceneObject> _dropdownRoot, _dropdownRootInRun;
-  Handle<Common::BoolVariable> _isInPlayState;
-  Handle<UI::ViewConfig> _countingView;
+  Handle<UI::ViewConfig> _runView, _countingView;
   Handle<Components::Pooling::SpawnPool> _pool;
 
   Handle<WordHuntProgressDropdown> _wordHuntProgressTemplate;

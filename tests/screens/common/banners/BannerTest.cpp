@@ -4,8 +4,10 @@
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/goals/BaseMissionMetaController.h"
 #include "core/channels/EventChannel.h"
+#include "core/variables/Variables.h"
 #include "harness/game/GameTest.h"
 #include "meta/Achievement.h"
+#include "offers/shortfall/NotEnoughOtherCurrecySystem.h"
 #include "platform/storage/AppFolders.h"
 #include "platform/storage/DiskHook.h"
 #include "platform/ui/graphics/Label.h"
@@ -141,6 +143,17 @@ TEST_F(Banners, HideNothingOfARunAndWaitWhileItsEarningsAreCounted) {
   EXPECT_TRUE(player.SeesNo("Banners/Disc"));
   StepSeconds(2.5);
   EXPECT_EQ(Showing(), "late");
+}
+
+TEST_F(Banners, AreLegibleOverThePauseOfARunAndWhenItGoesOn) {
+  ASSERT_TRUE(StartsAtHome({.Save = Harness::Save::Veteran}));
+  Named<Common::EventChannel>("PlayerStartedRun")->Raise();
+  ASSERT_TRUE(Shows("800_Game") && StepUntil([] { return Named<Common::BoolVariable>("IsInPlayState")->Value(); }));
+  Named<NotEnoughOtherCurrecySystem>("NotEnoughOtherCurrecySystem")->Show(CurrencyType::Hoverboards, {}, false);
+  ASSERT_TRUE(Shows("221_NotEnoughOtherCurrency") && Player().Presses("Buy") && Player().Presses("Buy"));
+  EXPECT_THAT(UI::AuditScreen(), testing::IsEmpty());
+  ASSERT_TRUE(Player().Presses("Close") && Shows("800_Game"));
+  EXPECT_THAT(WatchAll(), ElementsAre("You received|1", "You received|1"));
 }
 
 TEST_F(Banners, DoNotComeBackWhenTheyWereLeavingAsTheCountBegan) {
