@@ -132,9 +132,10 @@ void AdsButtonWidget::OnRewardedAdRequestStatusChanged(const std::string&, Reque
   if (status == RequestStatus::Available) {
     ShowState(AdVisualState::Active);
     OnAdAvailable.Raise();
-    // Another button's advert, for which the player has waited too, may be on the screen.
+    // Another button's advert, for which the player has waited too, may be on the screen. This one then waits for a
+    // click, and must not play whenever the next is loaded.
     const bool canPlay = !InteractionBlocker::IsBlocking() && !AdManager::Instance().IsAdActive();
-    if (PendingAdWatch && _request && canPlay) PlayAd();
+    if (std::exchange(PendingAdWatch, false) && _request && canPlay) PlayAd();
   } else if (status == RequestStatus::Timeout) {
     ShowState(AdVisualState::Failure);
     Report(_rewardedAdServedEvent, RequestStatus::Idle);
@@ -205,7 +206,6 @@ void AdsButtonWidget::PlayAd() {
 
 void AdsButtonWidget::EndPlaying() {
   if (!std::exchange(_isPlaying, false)) return;
-  PendingAdWatch = false;
   if (InteractionBlocker::IsBlocking()) InteractionBlocker::SetIsBlocking(false);
 }
 

@@ -1,7 +1,10 @@
 #include "ads/configuration/AdConfiguration.h"
+#include "harness/ServiceRecorder.h"
 #include "net/online/OnlineStateHelperAsync.h"
 #include "platform/network/Network.h"
+#include "platform/services/Services.h"
 #include "screens/OnlineGameTest.h"
+#include "services/adverts/ScriptedAdverts.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -44,6 +47,19 @@ TEST_F(LiveAdverts, ARevivalWaitsForAnAdvertThatCanBeShown) {
   ASSERT_TRUE(Enters("Playing"));
   EXPECT_THAT(Reported("rewarded_ad_served", "completed"), testing::ElementsAre("0", "0", "1"));
   EXPECT_THAT(Reported("game_continued", "revival_type"), testing::ElementsAre("Video"));
+}
+
+TEST_F(LiveAdverts, ATapThatAnotherAdvertOutranIsForgotten) {
+  ASSERT_TRUE(StartsWithService(R"({"Outcomes": ["Skipped"], "LoadSeconds": 3})") && EntersShop());
+  Harness::ServiceRecorder services;
+  ASSERT_TRUE(Presses({"FreeTab", "Hoverboards/Watch", "Headstarts/Watch"}));
+  StepSeconds(5);
+  auto& adverts = dynamic_cast<StandIns::ScriptedAdverts&>(Services::Get<IAdverts>());
+  for (const bool hasAdverts : {false, true}) {
+    adverts.SetHasAdverts(hasAdverts);
+    StepSeconds(2);
+  }
+  EXPECT_THAT(services.Take(), testing::Contains(testing::StartsWith("Adverts.ShowRewarded")).Times(1));
 }
 
 }  // namespace
