@@ -41,7 +41,7 @@ UI::NavigationManager& BaseRewardSlice::Navigation() { return *UI::UIManager::In
 
 bool BaseRewardSlice::CanNavigate() const { return !_isClosing && Navigation().IsReadyForNavigation(); }
 
-bool BaseRewardSlice::IsInFront() const { return !_isClosing && UI::MayNavigateFrom(*this); }
+bool BaseRewardSlice::IsReadyInFront() const { return !_isClosing && UI::MayNavigateFrom(*this); }
 
 void BaseRewardSlice::CloseView() {
   if (!std::exchange(_isClosing, true)) StartRoutine(CloseWhenInFront());

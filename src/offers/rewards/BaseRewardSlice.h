@@ -23,7 +23,7 @@ class BaseRewardSlice : public UI::Slice {
   /// False while a navigation runs or this screen closes. Taps are ignored then.
   bool CanNavigate() const;
   /// It can navigate, and no other view lies over it.
-  bool IsInFront() const;
+  bool IsReadyInFront() const;
   static UI::NavigationManager& Navigation();
   /// Marks which of several rewards in a row this is. One alone gets no line.
   void ShowStops(int number, int count);

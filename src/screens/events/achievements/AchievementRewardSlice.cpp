@@ -81,7 +81,7 @@ void AchievementRewardSlice::UpdateSlice() {
 }
 
 void AchievementRewardSlice::HandleTap() {
-  if (!IsInFront()) return;
+  if (!IsReadyInFront()) return;
   if (!_achievement) return CloseView();
   switch (_currentState) {
     case State::Waiting: StartRoutine(Open()); return;

@@ -34,7 +34,7 @@ void FigureRewardSlice::UpdateSlice() {
 }
 
 void FigureRewardSlice::HandleTap() {
-  if (MayContinue() && IsInFront()) CloseView();
+  if (MayContinue() && IsReadyInFront()) CloseView();
 }
 
 }  // namespace Tevo::Vaskor

@@ -42,7 +42,7 @@ void GetSingleRewardSlice::SetData(const RewardSliceStateInfo& stateInfo) {
 
 Task<> GetSingleRewardSlice::DisplayDetailsAfterDelay() {
   co_await Seconds(_rewardDetailsDisplayTime);
-  while (!_isRewardDisplayed && !IsInFront()) co_await NextFrame();
+  while (!_isRewardDisplayed && !IsReadyInFront()) co_await NextFrame();
   if (!_isRewardDisplayed) AnnounceReward();
 }
 
@@ -57,7 +57,7 @@ void GetSingleRewardSlice::HandleTap() {
   if (_isRewardDisplayed || !_receivedReward) {
     CloseRewardDetails();
     CloseView();
-  } else if (IsInFront()) {
+  } else if (IsReadyInFront()) {
     SpeedUpRewardModel(_animatorBoostSpeed);
     AnnounceReward();
   }

@@ -96,7 +96,7 @@ void OpenLootboxSlice::Enter(ScreenState state) {
 void OpenLootboxSlice::UpdateSlice() {
   RewardSlice::UpdateSlice();
   if (_currentState == ScreenState::ClosedBox) return;
-  if (_currentState == ScreenState::OpeningBox && _stateTime >= _rewardDetailsDisplayTime && IsInFront()) {
+  if (_currentState == ScreenState::OpeningBox && _stateTime >= _rewardDetailsDisplayTime && IsReadyInFront()) {
     DisplayRewardDetails();
     Enter(ScreenState::OpenBox);
   }
@@ -112,7 +112,7 @@ void OpenLootboxSlice::UpdateSlice() {
 
 void OpenLootboxSlice::OnTapPointerDown() {
   _hasTouch = true;
-  if (_currentState != ScreenState::ClosedBox || !IsInFront()) return;
+  if (_currentState != ScreenState::ClosedBox || !IsReadyInFront()) return;
   Enter(ScreenState::SqueezingBox);
   if (_lootboxInstance) _lootboxInstance->SqueezeBox();
   _onLootboxSqueeze.Raise();
@@ -121,7 +121,7 @@ void OpenLootboxSlice::OnTapPointerDown() {
 void OpenLootboxSlice::OnTapPointerUp() {
   if (!_hasTouch || !CanNavigate()) return;
   if (IsClosed()) {
-    if (IsInFront()) OpenBox();
+    if (IsReadyInFront()) OpenBox();
   } else if (_currentState == ScreenState::OpeningBox) {
     if (_stateTime >= _speedUpDelay && SpeedUpRewardModel(_animatorBoostSpeed)) _speed = _animatorBoostSpeed;
   } else if (_currentState == ScreenState::Done && _stateTime >= _tapToContinueDelay) {
@@ -135,7 +135,7 @@ void OpenLootboxSlice::OnTap() {
 }
 
 void OpenLootboxSlice::OnPrizesButtonClicked() {
-  if (!_lootboxData || !IsInFront()) return;
+  if (!_lootboxData || !IsReadyInFront()) return;
   const auto box = std::make_shared<LootTableContentPopupStateInfo>();
   box->LootBoxData = _lootboxData;
   _lootBoxContentPopupView->NavigateToHere(box);
