@@ -64,15 +64,12 @@ AnalyticsProductType AnalyticsHelper::GetAnalyticsProductTypeDescription(const P
 }
 
 bool AnalyticsHelper::CheckIfCharacterIsDefault(const ProductData& product) {
-  const auto* item = product.GetMainItem();
-  if (!item) return true;
-  const std::optional<std::string> outfit = CharacterOutfitIdentifier::FromID(item->Id).Outfit;
+  const std::optional<std::string> outfit = CharacterOutfitIdentifier::FromID(product.GetMainItemId()).Outfit;
   return IsNullOrEmpty(outfit) || outfit == DefaultProduct;
 }
 
 bool AnalyticsHelper::CheckIfHoverboardIsDefault(const ProductData& product) {
-  const auto* item = product.GetMainItem();
-  return !item || BoardUpgradeIdentifier::FromID(item->Id).Upgrade.value_or(DefaultProduct) == DefaultProduct;
+  return BoardUpgradeIdentifier::FromID(product.GetMainItemId()).Upgrade.value_or(DefaultProduct) == DefaultProduct;
 }
 
 std::string AnalyticsHelper::GetTrimmedGPUName() {

@@ -19,6 +19,11 @@ const ProductItemData* ProductData::GetMainItem() const {
   return FindBy(Items, &ProductItemData::Type, ProductType);
 }
 
+std::string ProductData::GetMainItemId() const {
+  const ProductItemData* item = GetMainItem();
+  return item ? item->Id : "";
+}
+
 int ProductData::GetMainQuantity() const {
   if (ProductType != ProductType::CurrencyPack && ProductType != ProductType::LootBox) return 1;
   if (const ProductItemData* item = GetMainItem()) return item->Value;

@@ -40,6 +40,8 @@ struct ProductData {
   bool IsFree() const { return Cost.CurrencyType == CurrencyType::None || Cost.Value == 0; }
   /// A bundle's first item, else the first of the product's own type; null when there is none.
   const ProductItemData* GetMainItem() const;
+  /// Empty when there is none.
+  std::string GetMainItemId() const;
   int GetMainQuantity() const;
   /// The installed catalogue's box for the first loot-box item, or null.
   std::shared_ptr<LootBoxData> GetAssociatedLootBox() const;

@@ -28,8 +28,7 @@ void CurrencyProductWidget::HandleDisable() {
 void CurrencyProductWidget::SetProductItemVisuals(const Product& product) {
   ProductWidget::SetProductItemVisuals(product);
   if (!_ownedCurrencyText) return;
-  const Meta::Data::ProductItemData* item = product->GetMainItem();
-  _currencyType = Currency::TryToCurrency(item ? item->Id : "").value_or(CurrencyType::None);
+  _currencyType = Currency::TryToCurrency(product->GetMainItemId()).value_or(CurrencyType::None);
   _ownedCurrencyText->SetText(std::to_string(Hub::Profile()->Wallet.GetCurrency(_currencyType)));
 }
 

@@ -48,8 +48,7 @@ void PowerupUpgradeProductWidget::Describe(TypeBuilder<PowerupUpgradeProductWidg
 
 void PowerupUpgradeProductWidget::SetProductItemVisuals(const Product& product) {
   ProductWidget::SetProductItemVisuals(product);
-  const Meta::Data::ProductItemData* item = product->GetMainItem();
-  _upgradeId = item ? item->Id : "";
+  _upgradeId = product->GetMainItemId();
 }
 
 void PowerupUpgradeProductWidget::SetUpgradeData(int currentLevel, int maxLevel) {

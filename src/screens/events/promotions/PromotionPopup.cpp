@@ -12,7 +12,6 @@
 #include "platform/ui/graphics/Label.h"
 #include "screens/events/promotions/RunningPromotions.h"
 #include "screens/menus/crew/CrewStateInfos.h"
-#include "screens/menus/shop/ShopCatalogue.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/CloseWhenReady.h"
 #include "ui/navigation/NavigationManager.h"
@@ -91,11 +90,11 @@ void PromotionPopup::OfferOrLeadTo(const std::shared_ptr<Meta::Data::ProductData
   Action<> way;
   if (product->ProductType == Meta::Data::ProductType::Character) {
     CharactersPanelStateInfo shown;
-    shown.AutoSelectCharacter = CharacterOutfitIdentifier::FromID(MainItemIdOf(*product));
+    shown.AutoSelectCharacter = CharacterOutfitIdentifier::FromID(product->GetMainItemId());
     if (Hub::Characters().IsOwned(shown.AutoSelectCharacter)) way = WayTo(_charactersView, shown, false);
   } else {
     BoardsPanelStateInfo shown;
-    shown.AutoSelectBoard = BoardUpgradeIdentifier::FromID(MainItemIdOf(*product));
+    shown.AutoSelectBoard = BoardUpgradeIdentifier::FromID(product->GetMainItemId());
     if (Hub::Boards().IsOwned(shown.AutoSelectBoard)) way = WayTo(_boardsView, shown, true);
   }
   purchaseButton.Owner()->SetActive(!way);

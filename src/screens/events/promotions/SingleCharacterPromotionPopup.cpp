@@ -7,7 +7,6 @@
 #include "meta/data/CharacterData.h"
 #include "platform/types/TypeBuilder.h"
 #include "screens/events/promotions/RunningPromotions.h"
-#include "screens/menus/shop/ShopCatalogue.h"
 #include "ui/checks/FieldMarks.h"
 #include "ui/widgets/RenderImage.h"
 #include "ui/widgets/TevoButton.h"
@@ -34,7 +33,7 @@ void SingleCharacterPromotionPopup::PrepareShow() {
 void SingleCharacterPromotionPopup::ApplyStateInfo() {
   _product = FirstProductOf(Display());
   if (!_product) return;
-  _character = CharacterOutfitIdentifier::FromID(MainItemIdOf(*_product));
+  _character = CharacterOutfitIdentifier::FromID(_product->GetMainItemId());
   ShowCharacter();
   RefreshButtons(_character);
 }

@@ -51,7 +51,7 @@ void BoostsPanel::PopulateUpgrades() {
   for (const auto& product : Hub::Rewards().GetPurchasablePowerupUpgrades()) {
     PowerupUpgradeProductWidget* widget = _pool->Spawn(_powerupUpgradeTemplate, _powerupUpgradesRoot);
     widget->SetData(product);
-    widget->SetUpgradeData(Hub::Profile()->UpgradeInfo.GetPowerupLevel(MainItemIdOf(*product)), MaxPowerupLevel);
+    widget->SetUpgradeData(Hub::Profile()->UpgradeInfo.GetPowerupLevel(product->GetMainItemId()), MaxPowerupLevel);
     widget->AssignPurchaseCallback({this, &BoostsPanel::HandleTryPurchase});
     _upgradeWidgets.emplace_back(widget);
   }

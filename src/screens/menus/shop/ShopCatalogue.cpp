@@ -10,11 +10,6 @@ const Meta::Data::ShopData& ShopCatalogue() {
   return shop ? *shop : empty;
 }
 
-std::string MainItemIdOf(const Meta::Data::ProductData& product) {
-  const Meta::Data::ProductItemData* item = product.GetMainItem();
-  return item ? item->Id : "";
-}
-
 std::vector<int> PackAmountsOf(const Meta::Data::ProductData& product, CurrencyType currency) {
   std::vector<int> amounts;
   for (const Meta::Data::ProductItemData& item : product.Items)

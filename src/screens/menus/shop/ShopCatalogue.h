@@ -13,8 +13,6 @@ inline constexpr const char* TokenBoxId = "token_box";
 /// Empty when the game data has no shop. Valid until new game data is installed.
 const Meta::Data::ShopData& ShopCatalogue();
 
-/// Empty when it has no main item.
-std::string MainItemIdOf(const Meta::Data::ProductData& product);
 /// The amounts of the product's items that are packs of this currency, in their order.
 std::vector<int> PackAmountsOf(const Meta::Data::ProductData& product, CurrencyType currency);
 

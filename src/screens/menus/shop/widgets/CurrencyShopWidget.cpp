@@ -6,7 +6,6 @@
 #include "platform/ui/graphics/Label.h"
 #include "screens/events/promotions/PromotionColorReceiver.h"
 #include "screens/events/promotions/RunningPromotions.h"
-#include "screens/menus/shop/ShopCatalogue.h"
 #include "ui/checks/FieldMarks.h"
 
 namespace Tevo::Vaskor {
@@ -48,7 +47,7 @@ void CurrencyShopWidget::BuildProduct() {
 
 std::shared_ptr<Meta::Data::PromotionDisplayData> CurrencyShopWidget::FindSaleDisplay() const {
   using enum Meta::Data::PromotionShopWidgetType;
-  const auto currency = Currency::TryToCurrency(MainItemIdOf(*ProductData));
+  const auto currency = Currency::TryToCurrency(ProductData->GetMainItemId());
   if (currency != CurrencyType::Coins && currency != CurrencyType::Keys) return nullptr;
   for (const Promotion& promotion : RunningPromotions())
     for (const auto& display : promotion->PromotionDisplays)

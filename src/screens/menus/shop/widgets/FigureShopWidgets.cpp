@@ -6,7 +6,6 @@
 #include "platform/types/TypeBuilder.h"
 #include "run/boards/HoverboardRenderImage.h"
 #include "screens/common/figures/CharacterRenderImage.h"
-#include "screens/menus/shop/ShopCatalogue.h"
 #include "ui/checks/FieldMarks.h"
 
 namespace Tevo::Vaskor {
@@ -24,7 +23,7 @@ bool CharacterShopWidget::IsAlreadyOwned() const { return Hub::Characters().IsOw
 
 void CharacterShopWidget::BuildProduct() {
   ProductShopWidget::BuildProduct();
-  const auto outfit = CharacterOutfitIdentifier::FromID(MainItemIdOf(*ProductData));
+  const auto outfit = CharacterOutfitIdentifier::FromID(ProductData->GetMainItemId());
   if (outfit == _currentCharacter) return;
   _currentCharacter = outfit;
   _characterRenderImage->ShowCharacter(outfit, OutfitVisualMode::Menu, true);
@@ -48,7 +47,7 @@ bool HoverboardShopWidget::IsAlreadyOwned() const { return Hub::Boards().IsOwned
 
 void HoverboardShopWidget::BuildProduct() {
   ProductShopWidget::BuildProduct();
-  _currentBoard = BoardUpgradeIdentifier::FromID(MainItemIdOf(*ProductData));
+  _currentBoard = BoardUpgradeIdentifier::FromID(ProductData->GetMainItemId());
   _renderImage->ShowBoard(_currentBoard);
 }
 
