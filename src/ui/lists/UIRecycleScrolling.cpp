@@ -44,7 +44,14 @@ void UIRecycleScrolling::HandleDisable() {
 void UIRecycleScrolling::HandleLateFrame() {
   using enum UIRecycleScrollingUpdateMode;
   if (_updateMode == OnScroll && !_scrollView) _updateMode = OnLateUpdate;
-  if (_isDirty || _updateMode == OnLateUpdate) UpdateRecycleScrolling();
+  if (_isDirty || _updateMode == OnLateUpdate || HasLostRows()) UpdateRecycleScrolling();
+}
+
+bool UIRecycleScrolling::HasLostRows() const {
+  return std::ranges::any_of(_inSight, [this](int index) {
+    const UIRecycleScrollingSlot* slot = _recycleScrollingSlots[index];
+    return slot && slot->Element.WasDestroyed();
+  });
 }
 
 void UIRecycleScrolling::NotifyNewData(bool markAsDirty) {

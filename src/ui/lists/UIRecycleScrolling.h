@@ -53,6 +53,8 @@ class UIRecycleScrolling : public Component {
   void HandleLateFrame() override;
   void HandleScroll(Vector2) { _isDirty |= _updateMode == UIRecycleScrollingUpdateMode::OnScroll; }
 
+  /// Two lists of one kind of row share that row's pool, which ends with the list that made it.
+  bool HasLostRows() const;
   int SlotCount() const { return static_cast<int>(_recycleScrollingSlots.size()); }
   UIRecycleScrollingSlot* MakeSlot(int index);
   void Fill(UIRecycleScrollingSlot& slot, int index);

@@ -95,6 +95,17 @@ TEST_F(ListTest, ARowThatIsFreedWhileItIsBuiltStaysHidden) {
   EXPECT_TRUE(object.GetComponentsInChildren<Label>().empty());
 }
 
+TEST_F(ListTest, RowsAreMadeAnewWhenTheListThatFirstShowedTheirKindEnds) {
+  SceneObject &leaving = ShowGrid(""), &staying = ShowGrid("");
+  for (SceneObject* list : {&leaving, &staying}) {
+    list->GetComponent<ScrollingGridController>()->Setup(4, Entry, Number);
+    Step();
+  }
+  Destroy(&leaving);
+  Step();
+  EXPECT_EQ(staying.GetComponentsInChildren<Label>().size(), 4u);
+}
+
 TEST_F(ListTest, AGridIsFilledUpToItsRows) {
   SceneObject& list = ShowGrid(R"(, "minCellsPerRow": 5, "minRows": 3)");
   for (const auto& [elements, cells] : {std::pair(7, 15u), {10, 15u}, {15, 20u}, {0, 15u}}) {
