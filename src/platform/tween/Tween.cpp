@@ -39,9 +39,13 @@ class TweenPlayer : public Module {
   }
 
   void DropEnded() {
-    for (std::size_t index = 0; index < _states.size(); ++index)
-      if (TweenState& state = *_states[index]; !state.IsMember && state.IsOver()) state.Release();
-    std::erase_if(_states, [](const auto& state) { return state->IsMember || state->IsOver(); });
+    std::vector<std::shared_ptr<TweenState>> ended;
+    std::erase_if(_states, [&](const auto& state) {
+      if (state->IsMember) return true;  // From now on its sequence has it.
+      if (state->IsOver()) ended.push_back(state);
+      return state->IsOver();
+    });
+    for (const auto& state : ended) state->Release();
   }
 
   std::vector<std::shared_ptr<TweenState>> _states;

@@ -129,6 +129,15 @@ TEST_F(TweenTest, OneThatHoldsItselfIsFreedAndItsSuccessorWaitsAFrame) {
   EXPECT_EQ(witness.use_count(), 1);
 }
 
+TEST_F(TweenTest, OneThatEndsWhileAnotherIsFreedIsFreedToo) {
+  const auto witness = std::make_shared<int>();
+  const Tween first = Evenly(1, 1);
+  first.OnComplete([first, witness] {});
+  Evenly(2, Quarter).OnComplete([owned = std::shared_ptr<void>(nullptr, [first](void*) { first.Kill(); })] {});
+  Step(3, Quarter);
+  EXPECT_EQ(witness.use_count(), 1);
+}
+
 TEST_F(TweenTest, LargeCountsStayExact) {
   int score = 2'000'000'001;
   Tweens::Field(_target, score, 2'000'000'005, 1).SetEase(Ease::Linear);
