@@ -28,8 +28,6 @@ float PullFor(float stretch, float viewLength) {
   return stretch * viewLength / (RubberStiffness * std::max(viewLength - std::abs(stretch), 1.f));
 }
 
-int MainAxisOf(Vector2 way) { return std::abs(way.x) > std::abs(way.y) ? 0 : 1; }
-
 }  // namespace
 
 void ScrollView::Describe(TypeBuilder<ScrollView>& type) {
@@ -63,12 +61,7 @@ void ScrollView::SetNormalizedPosition(Vector2 position) {
 }
 
 void ScrollView::HandleBeginDrag(const PointerEvent& event) {
-  const bool isHeld = _drag || (_outerViewInDrag && _outerViewInDrag->IsDragging());
-  if (isHeld || !_content || !IsRunning()) return;
-  const int axis = MainAxisOf(event.Position - event.PressPosition);
-  _outerViewInDrag = Scrolls(axis) ? nullptr : OuterViewAlong(axis);
-  if (_outerViewInDrag) return _outerViewInDrag->HandleBeginDrag(event);
-
+  if (_drag || !_content || !IsRunning()) return;
   // From where the press became a drag: on a slow machine a flick may come to its end within this frame.
   const Vector2 way = event.Position - event.PressPosition;
   const float untilDrag = std::min(Pointers::DragThreshold() / std::max(glm::length(way), Negligible), 1.f);
@@ -82,7 +75,6 @@ void ScrollView::HandleBeginDrag(const PointerEvent& event) {
 }
 
 void ScrollView::HandleDrag(const PointerEvent& event) {
-  if (_outerViewInDrag) return _outerViewInDrag->HandleDrag(event);
   if (!_drag || _drag->FingerId != event.FingerId || !_content) return;
   const std::optional<Vector2> finger = ScreenToLocal(*View().Owner(), event.Position, event.PressCamera);
   if (!finger) return;
@@ -96,22 +88,15 @@ void ScrollView::HandleDrag(const PointerEvent& event) {
 }
 
 void ScrollView::HandleEndDrag(const PointerEvent& event) {
-  if (_outerViewInDrag) {
-    _outerViewInDrag->HandleEndDrag(event);
-    if (!_outerViewInDrag->IsDragging()) _outerViewInDrag = nullptr;  // Else another finger still holds it.
-  }
   if (!_drag || _drag->FingerId != event.FingerId) return;
   if (_drag->TravelLastFrame != MeasureTravel().Done) FollowFinger();
   _drag.reset();
 }
 
 void ScrollView::HandleWheel(const PointerEvent& event) {
-  int axis = MainAxisOf(event.Wheel);
+  int axis = std::abs(event.Wheel.x) > std::abs(event.Wheel.y) ? 0 : 1;
   const float way = -event.Wheel[axis] * Onward[axis] * UnitsPerNotch;
-  if (!Scrolls(axis)) {
-    if (ScrollView* outer = OuterViewAlong(axis)) return outer->HandleWheel(event);
-    axis = 1 - axis;  // Most wheels turn only one way.
-  }
+  if (!Scrolls(axis)) axis = 1 - axis;  // Most wheels turn only one way.
   if (!Scrolls(axis) || !_content) return;
   const Travel travel = MeasureTravel();
   TravelTo(axis, Clamp(travel.Done[axis] + way, 0.f, travel.Most[axis]));
@@ -119,8 +104,6 @@ void ScrollView::HandleWheel(const PointerEvent& event) {
 }
 
 void ScrollView::HandleDisable() {
-  if (_outerViewInDrag) _outerViewInDrag->_drag.reset();
-  _outerViewInDrag = nullptr;
   _drag.reset();
   StopMovement();
   RectanglePart::HandleDisable();
@@ -145,11 +128,6 @@ void ScrollView::FollowFinger() {
   const Vector2 travel = MeasureTravel().Done;
   const Vector2 speed = (travel - std::exchange(_drag->TravelLastFrame, travel)) * Onward / seconds;
   _velocity = glm::mix(speed, _velocity, std::exp(-seconds / FollowsWithinSeconds));
-}
-
-ScrollView* ScrollView::OuterViewAlong(int axis) const {
-  ScrollView* outer = Owner()->Parent() ? Owner()->Parent()->GetComponentInParent<ScrollView>() : nullptr;
-  return !outer || (outer->IsRunning() && outer->Scrolls(axis)) ? outer : outer->OuterViewAlong(axis);
 }
 
 ScrollView::Travel ScrollView::MeasureTravel() const {

@@ -7,7 +7,7 @@
 namespace Platform {
 
 /// Moves a content rectangle behind a viewport: by dragging, coasting and the wheel. Content that is pulled past its
-/// end springs back. A drag across its direction goes to the scroll view above it, if that runs that way.
+/// end springs back.
 class ScrollView : public RectanglePart, public IDragListener, public IWheelListener {
  public:
   static void Describe(TypeBuilder<ScrollView>& type);
@@ -65,7 +65,6 @@ class ScrollView : public RectanglePart, public IDragListener, public IWheelList
 
   const Rectangle& View() const { return _viewport ? *_viewport : Area(); }
   bool Scrolls(int axis) const { return axis == 0 ? _scrollsHorizontally : _scrollsVertically; }
-  ScrollView* OuterViewAlong(int axis) const;
   Travel MeasureTravel() const;
   void TravelTo(int axis, float travel);
   void SetPositionAlong(int axis, float position);
@@ -84,7 +83,6 @@ class ScrollView : public RectanglePart, public IDragListener, public IWheelList
 
   Vector2 _velocity;
   std::optional<Drag> _drag;
-  Handle<ScrollView> _outerViewInDrag;
   std::optional<Travel> _reported;
 };
 
