@@ -10,10 +10,8 @@
 #include "startup/items/LocalizationBootstrapItemAsync.h"
 #include "startup/runner/BootstrapsLoader.h"
 #include "ui/checks/FieldMarks.h"
+#include "ui/navigation/CloseWhenReady.h"
 #include "ui/navigation/NavigationContext.h"
-#include "ui/navigation/NavigationManager.h"
-#include "ui/navigation/UIManager.h"
-#include "ui/navigation/ViewConfig.h"
 #include "ui/texts/Localization.h"
 #include "ui/widgets/ProgressBar.h"
 
@@ -41,28 +39,20 @@ void LoadingScreen::PrepareShow() {
   _debugStepText->SetEnabled(false);
   _bootstrapItemStateInfo = NavigationContext()->TryGet<BootstrapItemStateInfoAsync>();
   if (_bootstrapItemStateInfo) {
-    _bootstrapItemStateInfo->OnBootstrapItemChanged.Add(this, &LoadingScreen::HandleOnBootstrapItemChanged);
+    _bootstrapItemStateInfo->OnBootstrapItemChanged.Add(WhileShown(), this,
+                                                        &LoadingScreen::HandleOnBootstrapItemChanged);
     HandleOnBootstrapItemChanged();
   }
   if (_localizationBootstrapItem->IsDone())
     OnLocalizationLoaded();
   else
-    _localizationBootstrapItem->Done.Add(this, &LoadingScreen::OnLocalizationLoaded);
+    _localizationBootstrapItem->Done.Add(WhileShown(), this, &LoadingScreen::OnLocalizationLoaded);
 }
 
 void LoadingScreen::UpdateSlice() {
   Slice::UpdateSlice();
   // Not while the player has a question or a failure to answer.
-  const UI::NavigationManager& navigation = *UI::UIManager::Instance()->NavigationManager();
-  const bool isOnTop = navigation.HasCurrentView() && navigation.CurrentView() == NavigationContext()->ViewConfig();
-  if (isOnTop && _bootstrapItemStateInfo && !_bootstrapItemStateInfo->Failure) HurryNextFrame();
-}
-
-void LoadingScreen::PrepareHide() {
-  Slice::PrepareHide();
-  if (_bootstrapItemStateInfo)
-    _bootstrapItemStateInfo->OnBootstrapItemChanged.Remove(this, &LoadingScreen::HandleOnBootstrapItemChanged);
-  _localizationBootstrapItem->Done.Remove(this, &LoadingScreen::OnLocalizationLoaded);
+  if (_bootstrapItemStateInfo && !_bootstrapItemStateInfo->Failure && UI::IsInFront(*this)) HurryNextFrame();
 }
 
 void LoadingScreen::HandleRetryClicked() {

@@ -20,7 +20,6 @@ class LoadingScreen : public UI::Slice {
 
   void PrepareShow() override;
   void UpdateSlice() override;
-  void PrepareHide() override;
   void HandleRetryClicked();
 
  private:

@@ -18,31 +18,16 @@ void BootstrapLoaderSlice::PrepareShow() {
   Slice::PrepareShow();
   _bootstrapItemStateInfo = NavigationContext()->TryGet<BootstrapItemStateInfo>();
   if (!_bootstrapItemStateInfo) return;
-  _bootstrapItemStateInfo->OnBootstrapItemChanged.Add(this, &BootstrapLoaderSlice::HandleItemChanged);
+  _bootstrapItemStateInfo->OnBootstrapItemChanged.Add(WhileShown(), this, &BootstrapLoaderSlice::HandleItemChanged);
   HandleItemChanged();
 }
 
-void BootstrapLoaderSlice::PrepareHide() {
-  Slice::PrepareHide();
-  if (_bootstrapItemStateInfo)
-    _bootstrapItemStateInfo->OnBootstrapItemChanged.Remove(this, &BootstrapLoaderSlice::HandleItemChanged);
-  ListenTo(nullptr);
-}
-
 void BootstrapLoaderSlice::HandleItemChanged() {
-  ListenTo(_bootstrapItemStateInfo->BootstrapItem());
-  if (_bootstrapItem) ShowText(Format("Loading {0}...", _bootstrapItem->RunTimeType()->ShortName), Color(1, 1, 1, 1));
-}
-
-void BootstrapLoaderSlice::ListenTo(Handle<BootstrapItem> item) {
-  if (_bootstrapItem) {
-    _bootstrapItem->OnError.Remove(this, &BootstrapLoaderSlice::HandleError);
-    _bootstrapItem->OnProgress.Remove(this, &BootstrapLoaderSlice::HandleProgress);
-  }
-  _bootstrapItem = item;
+  const Handle<BootstrapItem> item = _bootstrapItemStateInfo->BootstrapItem();
   if (!item) return;
-  item->OnError.Add(this, &BootstrapLoaderSlice::HandleError);
-  item->OnProgress.Add(this, &BootstrapLoaderSlice::HandleProgress);
+  ShowText(Format("Loading {0}...", item->RunTimeType()->ShortName), Color(1, 1, 1, 1));
+  item->OnError.Add(WhileShown(), this, &BootstrapLoaderSlice::HandleError);
+  item->OnProgress.Add(WhileShown(), this, &BootstrapLoaderSlice::HandleProgress);
 }
 
 void BootstrapLoaderSlice::HandleProgress(const Handle<BootstrapItem>&, float progress, const std::string& message) {

@@ -33,11 +33,9 @@ class BootstrapLoaderSlice : public UI::Slice {
   static void Describe(TypeBuilder<BootstrapLoaderSlice>& type);
 
   void PrepareShow() override;
-  void PrepareHide() override;
 
  private:
   void HandleItemChanged();
-  void ListenTo(Handle<BootstrapItem> item);
   void HandleError(const Handle<BootstrapItem>&, const std::string& error) { ShowText(error, ErrorColor); }
   void HandleProgress(const Handle<BootstrapItem>&, float progress, const std::string& message);
   void ShowText(const std::string& text, Color color);
@@ -46,7 +44,6 @@ class BootstrapLoaderSlice : public UI::Slice {
   Handle<Label> _loadingText;
 
   std::shared_ptr<BootstrapItemStateInfo> _bootstrapItemStateInfo;
-  Handle<BootstrapItem> _bootstrapItem;
 };
 
 }  // namespace Tevo::Components::Bootstraps
