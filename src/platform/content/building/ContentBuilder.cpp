@@ -1,5 +1,6 @@
 #include "platform/content/building/ContentBuilder.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "platform/console/Console.h"
@@ -41,17 +42,15 @@ Object* ContentBuilder::Obtain(SourceEntry& entry, const Object* user) {
 
 Object* ContentBuilder::ObtainInline(ValueReader& reader, const Document& written, const TypeInfo* wanted) {
   SourceEntry& entry = *reader.Place().Entry;
-  const auto isThisPart = [&](const auto& part) { return part.first == &written && part.second; };
-  auto part = std::find_if(entry.Parts.begin(), entry.Parts.end(), isThisPart);
-  if (part == entry.Parts.end()) {
+  auto part = std::ranges::find(entry.Parts, &written, &SourceEntry::Part::Written);
+  if (part == entry.Parts.end()) part = entry.Parts.insert(part, {&written});
+  if (!part->Built) {
     std::string name(written.TextOf("name"));
-    if (name.empty()) name = std::string(entry.Name()) + "." + std::to_string(entry.Parts.size() + 1);
-    Object* begun = Begin(entry, written, std::move(name), wanted);
-    if (!begun) return nullptr;
-    part = entry.Parts.emplace(entry.Parts.end(), &written, begun);
+    if (name.empty()) name = Format("{0}.{1}", entry.Name(), part - entry.Parts.begin() + 1);
+    part->Built = Begin(entry, written, std::move(name), wanted);
   }
-  NoteNeed(reader.Place().Whole, part->second);
-  return part->second;
+  NoteNeed(reader.Place().Whole, part->Built);
+  return part->Built;
 }
 
 Object* ContentBuilder::Begin(SourceEntry& entry, const Document& written, std::string name, const TypeInfo* wanted) {

@@ -29,8 +29,8 @@ bool SourceEntry::IsOf(const TypeInfo& type) const {
 std::vector<Handle<Object>> SourceEntry::Objects() const {
   std::vector<Handle<Object>> objects;
   if (Built) objects.push_back(Built);
-  for (const auto& [written, part] : Parts) {
-    if (part) objects.push_back(part);
+  for (const Part& part : Parts) {
+    if (part.Built) objects.push_back(part.Built);
   }
   return objects;
 }

@@ -14,6 +14,11 @@ class ContentSource;
 /// An entry of a source, with the objects that have been built from it.
 struct SourceEntry : ContentEntry {
   enum class Kinds { Asset, Template, Scene };
+  /// An asset written inline in it. All users of a template share those of the template.
+  struct Part {
+    const Document* Written = nullptr;
+    Handle<Object> Built;
+  };
 
   Kinds Kind() const;
   /// The class of its asset; that of scene objects for a template, of scenes for a scene. Null when it is unknown.
@@ -26,8 +31,7 @@ struct SourceEntry : ContentEntry {
   Handle<Object> Built;
   /// False while the fields of `Built` are still being filled.
   bool IsComplete = false;
-  /// The assets written inline in it, by where they are written: all users of a template share them.
-  std::vector<std::pair<const Document*, Handle<Object>>> Parts;
+  std::vector<Part> Parts;
 };
 
 /// The built-in resources, or one open bundle.
