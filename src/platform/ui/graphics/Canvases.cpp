@@ -46,9 +46,7 @@ struct PixelSpace {
 
 Canvases::Canvases() { ModuleOf<Graphics>().AddBatchSource(*this); }
 
-Canvases::~Canvases() {
-  if (Graphics* graphics = ExistingModule<Graphics>()) graphics->RemoveBatchSource(*this);
-}
+Canvases::~Canvases() { ModuleOf<Graphics>().RemoveBatchSource(*this); }
 
 void Canvases::Add(Canvas& canvas) { _canvases.push_back(&canvas); }
 
@@ -74,7 +72,7 @@ void Canvases::Prepare() {
   Collect(_drawn);
   do {
     RebuildGraphics();
-  } while (ModuleOf<FontLibrary>().Atlas().MakeRoom(Time::FrameNumber()));
+  } while (ModuleOf<FontLibrary>().Atlas().MakeRoom(Time::FrameNumber()));  // Once it has, all text is drawn anew.
 }
 
 std::vector<Canvases::Entry> Canvases::ListGraphics() {
