@@ -68,8 +68,7 @@ void FontLibrary::RemoveFallback(Handle<Font> font) {
 
 void FontLibrary::SetLanguage(std::string language) {
   std::replace(language.begin(), language.end(), '_', '-');
-  _language = std::move(language);
-  ++_revision;
+  if (std::exchange(_language, language) != language) ++_revision;
 }
 
 void FontLibrary::AddFace(const Font& font, std::vector<Typeface>& faces) {
