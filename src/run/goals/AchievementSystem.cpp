@@ -8,7 +8,6 @@
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "controllers/social/BaseLeaderboardsMetaController.h"
-#include "platform/loop/Time.h"
 #include "platform/maths/Scalar.h"
 #include "platform/text/Format.h"
 #include "platform/types/TypeBuilder.h"
@@ -91,12 +90,12 @@ void AchievementSystem::OnRunEnded() {
 }
 
 void AchievementSystem::OnSneakersEnabled() {
-  if (!_sneakersOnSince) _sneakersOnSince = Time::Now();
+  if (!_sneakersOnSince) _sneakersOnSince = _missionTargetHelper->RunTime();
 }
 
 void AchievementSystem::OnSneakersDisabled() {
   if (const std::optional<double> since = std::exchange(_sneakersOnSince, std::nullopt))
-    Advance(AchievementType::SneakersActive, FloorToInt(static_cast<float>(Time::Now() - *since)));
+    Advance(AchievementType::SneakersActive, static_cast<int>(_missionTargetHelper->RunTime() - *since));
 }
 
 void AchievementSystem::OnTargetUpdate(MissionTarget target, int amount) {

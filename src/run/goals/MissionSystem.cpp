@@ -3,7 +3,6 @@
 #include "controllers/Hub.h"
 #include "controllers/goals/BaseMissionMetaController.h"
 #include "controllers/shop/BaseShopMetaController.h"
-#include "platform/loop/Time.h"
 #include "platform/maths/Scalar.h"
 #include "platform/types/TypeBuilder.h"
 #include "run/goals/MissionConditionHelper.h"
@@ -49,7 +48,7 @@ void MissionSystem::Initialize() {
 }
 
 void MissionSystem::OnRunStarted() {
-  _runStartTime = Time::Now();
+  _runStartTime = _missionTargetHelper->RunTime();
   _missionConditionHelper->ResetConditions();
   ForEachOpenMission([](ActiveMission& mission) {
     if (mission.MissionTarget == MissionTarget::StayInLane || mission.MissionCondition == MissionCondition::Exactly ||
@@ -81,7 +80,7 @@ void MissionSystem::OnTargetReset(MissionTarget target) {
 }
 
 void MissionSystem::OnPlayerDied() {
-  const double elapsed = Time::Now() - _runStartTime;
+  const double elapsed = _missionTargetHelper->RunTime() - _runStartTime;
   ForEachOpenMission([&](ActiveMission& mission) {
     if (mission.MissionTarget != MissionTarget::LoseBefore || static_cast<float>(elapsed) >= mission.MissionGoal)
       return;

@@ -130,11 +130,10 @@ void MissionTargetHelper::HandleCharacterSumble(const DeathCause& cause) {
 }
 
 void MissionTargetHelper::HandleRunTime(float delta) {
-  _unreportedRunTime += delta;
-  const int seconds = static_cast<int>(_unreportedRunTime);
-  if (seconds <= 0) return;
-  _unreportedRunTime -= seconds;
-  HandleEvent(MissionTarget::StayInLane, seconds);
+  const int reported = static_cast<int>(_runTime);
+  _runTime += delta;
+  if (const int seconds = static_cast<int>(_runTime) - reported; seconds > 0)
+    HandleEvent(MissionTarget::StayInLane, seconds);
 }
 
 }  // namespace Tevo::Vaskor

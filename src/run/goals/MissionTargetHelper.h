@@ -29,6 +29,8 @@ class MissionTargetHelper : public Common::SystemAsset {
   void HandleCharacterChangedLane() { TargetReset.Raise(MissionTarget::StayInLane); }
   /// In every step of play. Only whole seconds are reported.
   void HandleRunTime(float delta);
+  /// The seconds of play since the program started, without pauses.
+  double RunTime() const { return _runTime; }
 
   /// With the amount by which it has advanced.
   Event<MissionTarget, int> TargetUpdate;
@@ -70,8 +72,7 @@ class MissionTargetHelper : public Common::SystemAsset {
   Entity _movingTrainType;
 
   bool _isInitialized = false;
-  /// The part of a second that has not been reported yet.
-  double _unreportedRunTime = 0;
+  double _runTime = 0;
 };
 
 }  // namespace Tevo::Vaskor

@@ -92,7 +92,8 @@ TEST_F(GoalsTest, ExactGoalsAndEarlyDeathsAreSettledAtTheEnd) {
                 {Target::LoseBefore, Condition::None, 2},
                 {Target::LoseBefore, Condition::None, 1}});
   Raise("CoinPickedUp", 3);
-  StepSeconds(1.1);
+  Targets().HandleRunTime(1.1f);
+  StepSeconds(3);  // In a pause.
   Raise("CharacterDied");
   EXPECT_THAT(Progress(), ElementsAre(3, 3, -1, 0));
   Raise("GameEndedRun");
@@ -207,11 +208,12 @@ TEST_F(GoalsTest, AnExactAchievementIsEarnedAtTheEndAndThenKeptUntilItIsCollecte
 
 TEST_F(GoalsTest, SneakersCountTheirSecondsForOneRunOnly) {
   Raise("SneakersActivated");
-  Step(13, .25);
+  Targets().HandleRunTime(3.25f);
+  StepSeconds(3);  // In a pause.
   Raise("SneakersDeactivated");
   EXPECT_EQ(Model(AchievementType::SneakersActive).Progress, 3);
   Raise("SneakersActivated");
-  Step(8, .25);
+  Targets().HandleRunTime(2);
   Raise("GameEndedRun");
   Raise("SneakersDeactivated");
   EXPECT_EQ(Model(AchievementType::SneakersActive).Progress, 0);
