@@ -119,6 +119,16 @@ void GuardAndDogBehaviour::KillTweens() {
   _sequence.Kill();
 }
 
+void GuardAndDogBehaviour::Pause() {
+  _currentTween.Pause();
+  _guardAndDogGraphics->PauseAnimator();
+}
+
+void GuardAndDogBehaviour::Unpause() {
+  _currentTween.Play();
+  _guardAndDogGraphics->UnpauseAnimator();
+}
+
 void GuardAndDogBehaviour::Hide() { _guardAndDogGraphics->SetVisible(false); }
 
 // Following

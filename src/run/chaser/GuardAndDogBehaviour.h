@@ -26,6 +26,9 @@ class GuardAndDogBehaviour : public Component {
   void UpdateMovement();
   void WorldReposition(float amount);
   void KillTweens();
+  /// In a pause he neither moves a limb nor comes nearer.
+  void Pause();
+  void Unpause();
 
   /// Never missing once it has woken.
   const Handle<Vaskor::GuardAndDogGraphics>& GuardAndDogGraphics() const { return _guardAndDogGraphics; }

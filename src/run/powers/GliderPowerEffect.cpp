@@ -1,6 +1,7 @@
 #include "run/powers/GliderPowerEffect.h"
 
-#include "platform/tween/Tweens.h"
+#include "platform/maths/Scalar.h"
+#include "platform/tween/Ease.h"
 #include "platform/types/TypeBuilder.h"
 #include "run/MainCharacterSystem.h"
 #include "run/boards/RunHoverboardController.h"
@@ -20,15 +21,14 @@ void GliderAbility::Describe(TypeBuilder<GliderAbility>& type) {
 }
 
 void GliderAbility::StartGlide() {
-  _tweener.Kill();
+  _elapsedTime = 0;
   UpdateDynamicGravity(0);
-  _tweener = Tweens::FromTo(this, 0.f, 1.f, _glideTime, [this](float progress) { UpdateDynamicGravity(progress); });
   _dynamicGravity.On = true;
 }
 
-void GliderAbility::EndGlide() {
-  _tweener.Kill();
-  _dynamicGravity.On = false;
+void GliderAbility::Glide(float seconds) {
+  _elapsedTime += seconds;
+  UpdateDynamicGravity(Evaluate(Ease::OutQuad, Clamp01(_elapsedTime / _glideTime)));
 }
 
 void GliderAbility::UpdateDynamicGravity(float progress) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/tween/Tween.h"
+#include "platform/loop/Time.h"
 #include "run/powers/GroundPowerEffect.h"
 #include "runner/abilities/Abilities.h"
 
@@ -12,7 +12,9 @@ class GliderAbility : public RunnerCore::Character::ACharacterAbility, public Ru
   static void Describe(TypeBuilder<GliderAbility>& type);
 
   void StartGlide();
-  void EndGlide();
+  void EndGlide() { _dynamicGravity.On = false; }
+  /// Once in every step of play, so that a pause holds the glide.
+  void Glide(float seconds);
   /// `progress` runs from 0 to 1. He always sinks, however little.
   void UpdateDynamicGravity(float progress);
 
@@ -29,7 +31,8 @@ class GliderAbility : public RunnerCore::Character::ACharacterAbility, public Ru
   Common::ToggleFloat _gravity{.Value = -100};
 
   Common::ToggleFloat _dynamicGravity;
-  Tween _tweener;
+  /// Seconds since the glide began.
+  float _elapsedTime = 0;
 };
 
 /// The runner glides from the start of each fall to his landing.
@@ -40,6 +43,7 @@ class GliderPowerEffect : public GroundPowerEffect {
  private:
   void Apply() override;
   void Undo() override;
+  void OnUpdated() override { _gliderAbility->Glide(Time::DeltaTime()); }
   void PauseEffect() override { _gliderAbility->UnregisterUser(this); }
   void ResumeEffect() override { _gliderAbility->RegisterUser(this); }
   void OnCharacterFallStarted();

@@ -28,12 +28,12 @@ CharacterMotor& RunStateBehaviour::Motor() const { return *MainCharacter().Motor
 
 void RunStateBehaviour::PauseAnimators() const {
   MainCharacter().Graphics()->PauseAnimator();
-  Chaser().GuardAndDogGraphics()->PauseAnimator();
+  Chaser().Pause();
 }
 
 void RunStateBehaviour::UnpauseAnimators() const {
   MainCharacter().Graphics()->UnpauseAnimator();
-  Chaser().GuardAndDogGraphics()->UnpauseAnimator();
+  Chaser().Unpause();
 }
 
 }  // namespace Tevo::Vaskor

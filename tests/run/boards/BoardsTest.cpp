@@ -7,6 +7,7 @@
 #include "run/boards/HoverboardLoadingQueues.h"
 #include "run/boards/HoverboardRenderImage.h"
 #include "run/boards/HoverboardSystem.h"
+#include "runner/abilities/CharacterMotorAbilities.h"
 #include "runner/powers/PowerConfig.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
@@ -109,6 +110,19 @@ TEST_F(BoardsTest, NoLevelOfTheJetpackCostsABoardItsTime) {
        Field<std::vector<Handle<PowerConfig>>>(The<PowerConfigSet>("JetpackLevels"), "_powerLevels"))
     for (const char* board : {"OwnBoardPower", "FreeBoardPower"})
       EXPECT_THAT(The<PowerConfig>(board).PausedBy, Contains(jetpack)) << board << " must list " << jetpack->Name();
+}
+
+TEST_F(BoardsTest, APauseUsesUpNothingOfAGlide) {
+  Equip("rug.glider");
+  StartRun();
+  StartBoard();
+  Motor().Jump();
+  StepSeconds(.8);
+  const float gravity = Motor().Abilities()->Gravity();
+  ASSERT_GT(gravity, -30);
+  Raise("PlayerPausedRun");
+  StepSeconds(3);
+  EXPECT_EQ(Motor().Abilities()->Gravity(), gravity);
 }
 
 TEST_F(BoardsTest, ATeleporterRestsInFlightAndWorksAgainOnTheGround) {

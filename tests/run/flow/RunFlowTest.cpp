@@ -180,8 +180,11 @@ TEST_F(RunFlow, APauseHoldsEverythingAndEndsWithACountdownThatAChangeOfFocusRest
 
   ASSERT_TRUE(RunsAgain());
   StepSeconds(0.5);
+  Stumble().ResetStumbleState();
+  StepSeconds(0.3);
   application.SetFocus(false);
   const Vector3 feet = Feet();
+  const float chaserDistance = Chaser().DistanceToCharacter();
   Press(Key::Left, 1);
   ASSERT_EQ(State(), "Paused");
 
@@ -192,11 +195,13 @@ TEST_F(RunFlow, APauseHoldsEverythingAndEndsWithACountdownThatAChangeOfFocusRest
   application.SetFocus(true);
   StepSeconds(1.7);
   EXPECT_EQ(Feet(), feet);
+  EXPECT_EQ(Chaser().DistanceToCharacter(), chaserDistance) << "He falls back only when the run goes on.";
   ASSERT_TRUE(Enters("Playing", 3));
   EXPECT_THAT(counts, ElementsAre(3, 2, 3, 2, 1, 0));
   EXPECT_THAT(Heard, SizeIs(1));
   StepSeconds(0.2);
   EXPECT_GT(Feet().z, feet.z + 15);
+  EXPECT_GT(Chaser().DistanceToCharacter(), chaserDistance + 1);
   EXPECT_EQ(Feet().x, 0);
 }
 
