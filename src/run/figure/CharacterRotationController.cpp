@@ -1,5 +1,6 @@
 #include "run/figure/CharacterRotationController.h"
 
+#include "platform/maths/Rotation.h"
 #include "platform/tween/Tweens.h"
 #include "platform/types/TypeBuilder.h"
 #include "run/figure/CharacterGraphicsController.h"
@@ -35,12 +36,16 @@ void CharacterRotationController::OnLaneChangeStarted(int laneOffset) {
   const float duration = TurnDuration();
   if (!model || duration <= 0) return;
 
-  const Handle root = model->Owner();
+  // A change that is reversed starts in the middle of a turn, and yet ends straight.
+  const auto turn = [this, root = Handle(model->Owner()), start = _turn,
+                     end = laneOffset * RotationAngle](float share) mutable {
+    if (share >= 1) start = 0;
+    _turn = Lerp(start, end, share);
+    root->SetLocalRotation(FromEuler(0, _turn, 0));
+  };
   _tweener.Kill();
-  _tweener = Tweens::LocalRotation(root, {0, laneOffset * RotationAngle, 0}, duration / 2)
-                 .SetEase(_ease)
-                 .SetLoops(2, LoopKind::ThereAndBack)
-                 .OnComplete([root] { root->SetRotation({}); });
+  _tweener = Tweens::FromTo<float>(model->Owner(), 0, 1, duration / 2, turn);
+  _tweener.SetEase(_ease).SetLoops(2, LoopKind::ThereAndBack);
 }
 
 }  // namespace Tevo::Vaskor

@@ -28,6 +28,8 @@ class CharacterRotationController : public Component {
   Ease _ease = Ease::OutQuad;
 
   Tween _tweener;
+  /// In degrees.
+  float _turn = 0;
 };
 
 }  // namespace Tevo::Vaskor

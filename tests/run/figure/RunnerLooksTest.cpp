@@ -189,6 +189,15 @@ TEST_F(RunnerLooks, ALaneChangeTurnsHimThereAndBack) {
   EXPECT_LT(Angle(Model->Owner()->Rotation(), FromEuler(0, -45, 0)), 2);
   Step(9);
   EXPECT_EQ(Model->Owner()->Rotation(), Quaternion());
+
+  // Reversed halfway, it must not end with a look back to where he first wanted to go.
+  Events().OnLaneChangeStarted.Raise(-1);
+  Step(7);
+  Events().OnLaneChangeStarted.Raise(1);
+  Step(7);
+  EXPECT_LT(Angle(Model->Owner()->Rotation(), FromEuler(0, 45, 0)), 2);
+  Step(7);
+  EXPECT_LT(Angle(Model->Owner()->Rotation(), Quaternion()), 15);
 }
 
 TEST_F(RunnerLooks, ATeleportThatIsReversedOrCutShortGivesEverythingBack) {
