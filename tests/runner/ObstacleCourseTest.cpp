@@ -1,6 +1,7 @@
 // The game's own runner and numbers against the game's obstacles, on real physics.
 #include "RunnerFixture.h"
 #include "harness/AllocationCounter.h"
+#include "runner/input/TevoInput.h"
 #include "runner/states/GroundStates.h"
 #include "world/entities/EntityType.h"
 
@@ -139,6 +140,21 @@ TEST_P(Course, ARampLeadsToTheRoofAndHeRunsOffItsEnd) {
   EXPECT_THAT(Moves, ElementsAre("fall", "land"));
   EXPECT_NEAR(Feet().y, 0, 0.01);
   EXPECT_THAT(Impacts, IsEmpty());
+}
+
+TEST_P(Course, ASwipeUpOnARampIsAJumpThatEnds) {
+  for (const float along : {5, 30, 50}) {
+    Again();
+    const float ramp = Ahead(0.1f);
+    PlaceRamp(0, ramp);
+    for (int i = 0; i < 4; ++i) Place(Wagon, 0, ramp + 56.25f + i * 67.5f);
+    EXPECT_TRUE(RunTo(ramp + along));
+    TevoInput::Instance()->OnGestureInput.Raise(Gesture::Up);
+    EXPECT_TRUE(RunTo(ramp + 300));
+    EXPECT_EQ(Moves.front(), "jump") << along;
+    EXPECT_EQ(Moves.back(), "land") << along;
+    EXPECT_FALSE(Motor->IsAirJumping()) << along;
+  }
 }
 
 TEST_P(Course, ARampEnteredFromTheSideLiftsHim) {

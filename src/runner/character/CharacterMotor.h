@@ -214,6 +214,7 @@ class CharacterMotor : public Component {
   Vector3 FeetOffset() const;
   void SetCapsuleHeight(float height);
   void UseAbility(ACharacterAbility* ability, bool isUsed);
+  bool WouldNotLeaveRamp(float jumpHeight) const;
 
   float LanePosition() const;
   float CurrentLaneChangeDuration() const;

@@ -1,4 +1,5 @@
 #include "platform/console/Console.h"
+#include "platform/loop/Time.h"
 #include "runner/abilities/CharacterMotorAbilities.h"
 #include "runner/character/CharacterMotor.h"
 #include "runner/states/AirStates.h"
@@ -23,6 +24,7 @@ bool CharacterMotor::Jump() {
   const bool canJump = CanJump();
   if (canJump && CanAccelerateForward()) {
     const float height = IsAirJumping() ? _abilities->AirJumpHeight() : _abilities->JumpHeight();
+    if (WouldNotLeaveRamp(height)) return false;  // The gesture waits for the roof.
     if (const Curve* curve = _abilities->JumpCurveOverride()) {
       ForceCustomJump(height, *curve, false);
     } else {
@@ -34,7 +36,15 @@ bool CharacterMotor::Jump() {
   return canJump;
 }
 
+/// A fast runner is lifted by a ramp almost as quickly as he leaps, or quicker.
+bool CharacterMotor::WouldNotLeaveRamp(float jumpHeight) const {
+  constexpr float ShareOfLeap = 0.85f;
+  const float lift = _lastMove.y / Time::FixedStep();
+  return Grounded() && lift > ShareOfLeap * JumpUtils::InitialJumpVelocity(jumpHeight, _abilities->Gravity());
+}
+
 void CharacterMotor::ForceRelativeJump(float height) {
+  _runStateInfo.Grounded = false;  // So that he lands, even if something keeps him down.
   SwitchState<JumpingState>();
   Velocity.y = JumpUtils::InitialJumpVelocity(std::max(height, 0.f), _abilities->Gravity());
   _events->OnJumpStarted.Raise();
