@@ -76,7 +76,7 @@ TEST_F(TrainTest, ItIsHeardAndHoldsItsMaterialsOnlyAsLongAsItShould) {
   EXPECT_FALSE(paint);
 }
 
-TEST_F(TrainTest, ItsOwnLampsBlinkAndEndLit) {
+TEST_F(TrainTest, ItsOwnLampsBlinkAndEndLitAlsoWhenTheyAreCutShort) {
   Get<ThemeConfig>("town_Config")->Lights = Get<Material>("Lamps");
   Get<ThemeSystem>("Themes")->SetTheme(Get<ThemeConfig>("town_Config"));
   Line->Owner()->GetComponentInChildren<MovingTrainBlinker>()->OnCharacterEnter();
@@ -86,6 +86,12 @@ TEST_F(TrainTest, ItsOwnLampsBlinkAndEndLit) {
     EXPECT_EQ(Get<Material>("Lamps")->MainColor().a, 1);
     Step(10);
   }
+  const Handle paint = PaintOf(0);
+  Line->Owner()->GetComponentInChildren<MovingTrainBlinker>()->OnCharacterEnter();
+  Step(5);
+  ASSERT_EQ(paint->MainColor().a, 0);
+  Line->Despawn();
+  EXPECT_EQ(paint->MainColor().a, 1);
 }
 
 using FurnitureTest = TrackTest;

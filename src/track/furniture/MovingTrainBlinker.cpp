@@ -25,6 +25,10 @@ void MovingTrainBlinker::Describe(TypeBuilder<MovingTrainBlinker>& type) {
 }
 
 void MovingTrainBlinker::OnCharacterEnter() {
+  // The model is pooled, so every use of this chunk may bring another.
+  const auto* helper = Owner()->Parent()->GetComponentInChildren<TrainMaterialHelper>();
+  const ThemeConfig* theme = _themeSystem->Theme();
+  _lamps = helper && theme && theme->Lights ? helper->GetCachedMaterial(theme->Lights->Id()) : nullptr;
   StopAllRoutines();
   StartRoutine(Blink());
 }
@@ -39,13 +43,8 @@ Task<> MovingTrainBlinker::Blink() {
   ShowLamps(1);
 }
 
-// The model is pooled, so the next use of this chunk may bring another: its material is looked up every time.
 void MovingTrainBlinker::ShowLamps(float progress) const {
-  const auto* helper = Owner()->Parent()->GetComponentInChildren<TrainMaterialHelper>();
-  const ThemeConfig* theme = _themeSystem->Theme();
-  if (!helper || !theme || !theme->Lights) return;
-  if (Material* own = helper->GetCachedMaterial(theme->Lights->Id()))
-    own->SetMainColor(own->MainColor().WithAlpha(Round(_config->Animation.Evaluate(progress))));
+  if (_lamps) _lamps->SetMainColor(_lamps->MainColor().WithAlpha(Round(_config->Animation.Evaluate(progress))));
 }
 
 }  // namespace Tevo::Vaskor

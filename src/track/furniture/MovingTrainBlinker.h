@@ -27,11 +27,15 @@ class MovingTrainBlinker : public Component {
   void OnCharacterEnter();
 
  private:
+  /// The model must not go back to its pool in the dark of a blink.
+  void HandleDisable() override { ShowLamps(1); }
   Task<> Blink();
   void ShowLamps(float progress) const;
 
   Handle<ThemeSystem> _themeSystem;
   Handle<MovingTrainBlinkerConfig> _config;
+  /// Those that have blinked last, if the train has any.
+  Handle<Material> _lamps;
 };
 
 }  // namespace Tevo::Vaskor
