@@ -8,6 +8,7 @@
 #include "screens/common/banners/BannerTypes.h"
 #include "screens/common/figures/MenuFigureTypes.h"
 #include "screens/common/keys/AndroidBackHandler.h"
+#include "screens/common/widgets/AddedMultiplierWidget.h"
 #include "screens/events/achievements/AchievementTypes.h"
 #include "screens/events/contests/ContestTypes.h"
 #include "screens/events/daily/DailyEventTypes.h"
@@ -58,7 +59,7 @@ void RegisterScreensTypes() {
   Vaskor::RegisterEndRunTypes();
   Vaskor::RegisterHomeTypes();
   Vaskor::RegisterWorldMapTypes();
-  RegisterAll<Vaskor::AndroidBackHandler, Vaskor::PauseSlice>();
+  RegisterAll<Vaskor::AddedMultiplierWidget, Vaskor::AndroidBackHandler, Vaskor::PauseSlice>();
 }
 
 }  // namespace Tevo

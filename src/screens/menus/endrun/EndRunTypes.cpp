@@ -1,7 +1,6 @@
 #include "screens/menus/endrun/EndRunTypes.h"
 
 #include "platform/types/TypeBuilder.h"
-#include "screens/common/widgets/AddedMultiplierWidget.h"
 #include "screens/menus/endrun/EndGameCelebrationQueue.h"
 #include "screens/menus/endrun/EndRunSlice.h"
 #include "screens/menus/endrun/NewHighscoreSlice.h"
@@ -14,7 +13,7 @@ void RegisterEndRunTypes() {
                                         {"PendingLootboxes", PendingLootboxes},
                                         {"SeasonHuntRewards", SeasonHuntRewards},
                                         {"CharacterEventRewards", CharacterEventRewards}});
-  RegisterAll<AddedMultiplierWidget, EndGameCelebrationQueue, NewHighscoreSlice, EndRunSlice>();
+  RegisterAll<EndGameCelebrationQueue, NewHighscoreSlice, EndRunSlice>();
 }
 
 }  // namespace Tevo::Vaskor
