@@ -226,7 +226,7 @@ TEST_F(Motion, ADiveLandsInARollThatItsTimeCountsTowards) {
   Swipe(Gesture::Down);
   EXPECT_EQ(Motor->Velocity.y, -160);
   const int diving = StepsUntil([&] { return Swipe(Gesture::Down) && Motor->IsIn<RollingState>(); });
-  EXPECT_EQ(CapsuleHeight(), 4.5f);
+  EXPECT_EQ(CapsuleHeight(), 5.4f);
   EXPECT_NEAR(Feet().y, 0, 1e-3);
   EXPECT_NEAR(diving + StepsUntil([&] { return Motor->IsIn<RunningState>(); }), 35.5, 0.5);
   EXPECT_EQ(CapsuleHeight(), 11);
@@ -235,7 +235,7 @@ TEST_F(Motion, ADiveLandsInARollThatItsTimeCountsTowards) {
 
 TEST_F(Motion, ARollWaitsForItsAnimationAndForRoomAbove) {
   Motor->Config()->SetEndRollAutomatically(false);
-  PlaceBlock({0, 5, 200}, "[1, 1, 4]");
+  PlaceBlock({0, 6, 200}, "[1, 1, 4]");
   Run();
   Swipe(Gesture::Down);
   EXPECT_TRUE(RunTo(205));

@@ -105,6 +105,20 @@ TEST_P(Course, TheLowBarrierTripsHimOnceAndHeRunsOn) {
   }
 }
 
+TEST_P(Course, AMoveUnderABannerWaitsUntilHeIsPast) {
+  for (const Gesture move : {Gesture::Up, Gesture::Left}) {
+    Again();
+    const float z = Ahead(0.3f);
+    Place(HighBarrier, 0, z);
+    Swipe(Gesture::Down);
+    EXPECT_TRUE(RunTo(z - 1.5f));
+    TevoInput::Instance()->OnGestureInput.Raise(move);
+    EXPECT_TRUE(RunTo(Ahead(1)));
+    EXPECT_THAT(Impacts, IsEmpty());
+    EXPECT_THAT(Moves, Contains(move == Gesture::Up ? "jump" : "left"));
+  }
+}
+
 TEST_P(Course, NoJumpLeavesHimHangingOnAnEdge) {
   for (const Kind barrier : {LowBarrier, Wall, HighBarrier}) {
     for (float notice = 0.03f; notice < 0.9f; notice += 0.011f) {

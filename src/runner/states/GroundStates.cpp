@@ -60,8 +60,8 @@ bool RollingState::IsOver() const {
 }
 
 bool RollingState::ProcessInput(GestureInputType input) {
-  if (IsSideways(input) && _rollingUnderObstacle) return false;
-  return input == GestureInputType::Down || MotorState::ProcessInput(input);
+  if (input == GestureInputType::Down) return true;
+  return !_rollingUnderObstacle && MotorState::ProcessInput(input);
 }
 
 void DeathState::OnEnter(MotorState*) {

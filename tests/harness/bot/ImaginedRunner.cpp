@@ -12,7 +12,7 @@ using Kind = Sighting::Kind;
 using RunnerCore::JumpUtils::InitialJumpVelocity;
 using RunnerCore::WorldConstants::CellWidth;
 
-constexpr float RollingHeight = 4.5f;
+constexpr float RollingHeight = 5.4f;
 /// How far the floor may rise or drop under his feet in one step.
 constexpr float Stride = 2.5f;
 constexpr float Sole = 0.5f;

@@ -86,7 +86,7 @@ TEST_F(BoardsTest, AFreeBoardThatLoadsAfterItsRunDoesNotStart) {
 TEST_F(BoardsTest, EachUpgradeGivesItsPowerForTheRideAlone) {
   const std::pair<std::string, std::string> rows[] = {
       {"kipper.jumper", "jump 34"},     {"piano.doubleJump", "jumps 2"},  {"express.speed", "speed 135"},
-      {"comet.highSpeed", "speed 160"}, {"manta.lowrider", "height 4.5"}, {"rug.teleport", "lane change 0.08"},
+      {"comet.highSpeed", "speed 160"}, {"manta.lowrider", "height 5.4"}, {"rug.teleport", "lane change 0.08"},
       {"rug.glider", "gravity -1"},     {"kipper.vanity", "jump 20"},     {"piano.vanity", "jumps 3"}};
   The<PowerConfig>("OwnBoardPower").BaseDuration = 1.2f;
   for (const auto& [board, shows] : rows) {
