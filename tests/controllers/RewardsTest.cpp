@@ -171,6 +171,9 @@ TEST_F(RewardsTest, AVideoPaysAtOnceAndAMiniOfferRunsOutForTheDay) {
   }
   RestartHub();
   EXPECT_EQ(Balance(Coins), 345);
+  SetTime({2026, 2, 12, 12});
+  RestartHub();
+  EXPECT_TRUE(Profile().FreeStuffInfo.CheckIfMiniOfferAvailable("Coins")) << "It was used up on the 12th, of January.";
 }
 
 TEST_F(RewardsTest, TheFreeBoxWaitsItsTime) {

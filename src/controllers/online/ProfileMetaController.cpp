@@ -100,6 +100,8 @@ bool ProfileMetaController::PrepareProfile() {
     Console::WriteInfo("Migrating Profile from {0} to {1}", Profile()->Version, ProfileState::CurrentProfileVersion);
     SetProfile(_profileMigrationManager.MigrateProfile(Profile()));
   }
+  // The day's counts know only the day of the month, so a month later they would still stand.
+  if (Profile()->LastSaved.ToLocalTime().Date() != Clock::Today()) Profile()->FreeStuffInfo.MiniOfferViewStates.Clear();
   if (IsNullOrEmpty(Profile()->ProfileID)) Profile()->ProfileID = Guid::NewRandom().ToString();
   Analytics::AnalyticsWrapper::SetUserID(*Profile()->ProfileID);
   return needsMigration;

@@ -26,7 +26,7 @@ class ProfileMetaController final : public BaseProfileMetaController {
   Task<bool> PostMetricsAsync();
 
  private:
-  /// Brings the profile up to the current version, and gives it an id. True when it was migrated.
+  /// Brings the profile up to the current version and day, and gives it an id. True when it was migrated.
   bool PrepareProfile();
 
   const std::string _deviceName;
