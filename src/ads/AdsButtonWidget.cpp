@@ -1,7 +1,5 @@
 #include "ads/AdsButtonWidget.h"
 
-#include <charconv>
-
 #include "ads/AdManager.h"
 #include "log/Log.h"
 #include "meta/IGameState.h"
@@ -11,6 +9,7 @@
 #include "platform/base/Dictionary.h"
 #include "platform/console/Console.h"
 #include "platform/loop/Module.h"
+#include "platform/text/Numbers.h"
 #include "platform/types/TypeBuilder.h"
 #include "ui/navigation/InteractionBlocker.h"
 #include "ui/navigation/NavigationManager.h"
@@ -58,11 +57,10 @@ int AdsButtonWidget::CurrentScreenNumber() {
   const auto navigation = Components::UI::UIManager::Instance()->NavigationManager();
   const std::string name = navigation->HasCurrentView() ? navigation->CurrentView()->Name() : "";
   const std::string prefix = name.substr(0, name.find(ScreenNumberNameSeparator));
-  int number = 0;
-  const auto [end, error] = std::from_chars(prefix.data(), prefix.data() + prefix.size(), number);
-  if (prefix != name && error == std::errc() && end == prefix.data() + prefix.size()) return number;
-  Console::WriteWarning("Attempted conversion of {0} failed. The format of the screenName is NOT valid!", prefix);
-  return 0;
+  const std::optional<int> number = prefix == name ? std::nullopt : TryParseNumber<int>(prefix);
+  if (!number)
+    Console::WriteWarning("Attempted conversion of {0} failed. The format of the screenName is NOT valid!", prefix);
+  return number.value_or(0);
 }
 
 void AdsButtonWidget::Initialize(std::string placement, RewardedAdRequest::RequestType requestType) {
