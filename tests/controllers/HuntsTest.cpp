@@ -46,11 +46,13 @@ TEST_F(HuntsTest, EachDayHasItsWordAndAStreakPaysMoreUntilADayIsMissed) {
 
 TEST_F(HuntsTest, TheWeekendSpellsItsCharactersAndASkipCountsAlsoForTheLast) {
   CharacterHuntData& hunt = Catalogue->Hunts()->CharacterHunt;
-  hunt.Sets = {std::make_shared<CharacterSetData>(CharacterSetData{"set", {"Dexlin", "", "king", ""}})};
+  hunt.Sets = {std::make_shared<CharacterSetData>(CharacterSetData{"set", {"Dexlin", "", "suri", ""}})};
   hunt.FillerSet->Characters = {"basil", "dusty", "nimbo"};
   hunt.Reward = CoinReward(5);
   Catalogue->LiveEvents()->GetLiveEventData("wordyWeekend")->RecurringData = {{.CharacterSetSelection = {{"set", 4}}}};
   StartAt({2026, 1, 17, 12});
+  hunt.Sets[0]->Characters[2] = "king";
+  AnnounceCatalogue();
   EXPECT_THAT(Hunts().GetCharacterSet(), ElementsAre("Dexlin", "dusty", "king", "nimbo"));
   EXPECT_TRUE(SpawnConditions::Current().HasCharacterHuntLetterToFind());
 

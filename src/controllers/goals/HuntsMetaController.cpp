@@ -57,13 +57,12 @@ void HuntsMetaController::PayIntoRun(const LetterHuntState& hunt, RewardOrigin o
 
 void HuntsMetaController::ApplyEventData(const CharacterSetSelectionData& selection, int occurrence,
                                          const std::string& eventId) {
-  const bool isNew = occurrence != CharacterHuntState().CurrentOccurrence;
-  if (isNew) {
+  if (occurrence != CharacterHuntState().CurrentOccurrence) {
     CharacterHuntState() = {};
     CharacterHuntState().CurrentOccurrence = occurrence;
     SaveLocally();
   }
-  if (isNew || _characterHuntSet.empty()) BuildCharacterSet(selection);
+  BuildCharacterSet(selection);
   _characterHuntEventId = eventId;
   RefreshCharacterHunt();
 }
