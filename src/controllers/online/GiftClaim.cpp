@@ -22,10 +22,11 @@ bool GiftClaim::IsOpen() const { return _storage.OpenClaimIds.ContainsKey(_gift)
 Task<std::string> GiftClaim::Open() {
   const std::string id = _storage.OpenClaimIds.ValueOr(_gift, Guid::NewRandom().ToString());
   if (_storage.OpenClaimIds.TryAdd(_gift, id)) {
-    const Future<bool> isOnDisk = _storage.Save();
-    co_await isOnDisk;
+    const Future<bool> saving = _storage.Save();
+    const bool isOnDisk = co_await saving;
+    if (!isOnDisk) Close();
   }
-  co_return id;
+  co_return _storage.OpenClaimIds.ValueOr(_gift);
 }
 
 void GiftClaim::Close() { _storage.OpenClaimIds.Remove(_gift); }

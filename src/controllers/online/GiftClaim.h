@@ -19,7 +19,8 @@ class GiftClaim {
   static bool IsRefusal(const ServiceResponse& response);
 
   bool IsOpen() const;
-  /// Gives the id to send, which is on the disk by then.
+  /// Gives the id to send, which is on the disk by then; empty when the disk refuses it. Then nothing may be sent, as
+  /// the rewards could not be kept either.
   Task<std::string> Open();
   /// Saves nothing: the claim must leave the disk with the same save that brings the rewards there.
   void Close();

@@ -71,6 +71,10 @@ Task<bool> MailboxMetaController::ClaimMail(std::shared_ptr<Mail> mail) {
   co_await ProfileController().SaveProfileOnlineAsync(false);
   GiftClaim claim = GiftClaim::OfMail(LocalStorage, mail->ID);
   const std::string claimId = co_await claim.Open();
+  if (claimId.empty()) {
+    MailClaimed.Raise(std::nullopt);
+    co_return false;
+  }
   const MailClaimRequest request{mail->ID, claimId};
   MailClaimResponse response = co_await MetaServiceHelper::Instance().ClaimMail(request);
   if (!response.IsSuccess) response.Attachments.reset();

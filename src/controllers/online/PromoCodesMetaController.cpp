@@ -12,6 +12,7 @@ Task<> PromoCodesMetaController::Redeem(std::string code) {
   co_await ProfileController().SaveProfileOnlineAsync(false);
   GiftClaim claim = GiftClaim::OfCode(LocalStorage, code);
   const std::string claimId = co_await claim.Open();
+  if (claimId.empty()) co_return CodeDeclined.Raise(HttpStatusCode::BadRequest);
   const PromoCodeRedeemRequest request{code, claimId};
   const PromoCodeRedeemResponse response = co_await MetaServiceHelper::Instance().RedeemPromoCode(request);
   // With its screen gone, nobody grants the rewards. The same code brings them later.

@@ -1,10 +1,14 @@
+#include <cerrno>
+
 #include "backend/People.h"
 #include "controllers/online/OnlineTest.h"
+#include "controllers/rewards/BaseRewardsMetaController.h"
 #include "controllers/social/BaseFriendsMetaController.h"
 #include "controllers/social/BaseLeaderboardsMetaController.h"
 #include "controllers/social/BaseMailboxMetaController.h"
 #include "controllers/social/BasePromoCodesMetaController.h"
 #include "harness/ServiceRecorder.h"
+#include "platform/storage/DiskHook.h"
 #include "platform/text/Format.h"
 
 namespace Tevo::Vaskor {
@@ -124,6 +128,32 @@ TEST_F(FriendsAndGiftsTest, APromoCodeIsAcceptedOnceAndElseDeclinedWithTheStatus
     Await(codes.Redeem(each.Code));
     EXPECT_EQ(std::exchange(heard, ""), each.Heard);
   }
+}
+
+TEST_F(FriendsAndGiftsTest, AGiftWaitsWhileTheDiskIsFull) {
+  const auto takeGifts = [this] {
+    const auto grant = [](const std::vector<Meta::Data::RewardItemData>& rewards) {
+      Hub().RewardsController().AddRewardsToWallet(rewards, Meta::Data::RewardOrigin::Mailbox);
+      Profiles().SaveProfileLocally(false);
+    };
+    Mailbox().MailClaimed.Add([=](const auto& rewards) {
+      if (rewards) grant(*rewards);
+    });
+    Hub().PromoCodeController().CodeAccepted.Add(grant);
+    Await(Mailbox().FetchMail());
+    Await(Mailbox().ClaimMail(Mailbox().TryGetUnreadMail()));
+    Await(Hub().PromoCodeController().Redeem("WELCOME"));
+  };
+  {
+    const DiskHook full(
+        [](DiskOperation operation, const std::string&) { return operation == DiskOperation::Write ? ENOSPC : 0; });
+    takeGifts();
+    RestartEngine();
+  }
+  Lines.TakeErrors();
+  StartGame();
+  takeGifts();
+  EXPECT_EQ(Coins(), 300 + 500 + 2500);
 }
 
 }  // namespace
