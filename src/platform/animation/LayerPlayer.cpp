@@ -205,7 +205,7 @@ void LayerPlayer::RaiseClipEvents() {
   for (Playback* playback : {&_current, &_next}) {
     const bool isBeginning = std::exchange(playback->IsBeginning, false);
     AnimationClip* clip = ClipsOf(playback->Node)[0].Clip;
-    if (!clip || Weight <= 0) continue;
+    if (!clip || Weight <= 0 || _isCutOff) continue;
     // Shifted like exit times, so that an event at a clip's very end comes before the state is left.
     const float from = isBeginning ? playback->TimeBefore : playback->TimeBefore + Tolerance;
     clip->RaiseEvents(*_animator.Owner(), from * clip->Length(), (playback->Time + Tolerance) * clip->Length(),

@@ -24,8 +24,10 @@ struct Puppet : Component {
     type.Field("_tint", &Puppet::Tint);
     type.Operation("Say", &Puppet::Say);
     type.Operation("Leave", &Puppet::Leave);
+    type.Operation("LoseController", &Puppet::LoseController);
   }
   void Leave() { Destroy(this); }
+  void LoseController() { GetComponent<Animator>()->SetController(nullptr); }
   void Say(const std::string& word) { Log += word + " "; }
   void HandleFieldsChanged() override { ++Changes; }
   std::string Take() { return std::exchange(Log, {}); }
@@ -271,6 +273,17 @@ TEST_F(Animation, AnAdvanceEndsWithTheBehaviourThatTakesItsAnimatorAway) {
     EXPECT_EQ(_puppet->Take(), "open.enter open.exit ");
     Destroy(animator);
   }
+}
+
+TEST_F(Animation, AClipEventThatTakesTheControllerAwayIsItsLast) {
+  AnimationClip *bow = Holding("Bow", 0), *talk = Holding("Talk", 0);
+  bow->Events = {{.Time = 0, .Operation = "LoseController"}};
+  talk->Events = {{.Time = 0, .Operation = "Say", .Text = "still here"}};
+  Base().States = {{.Name = "Bow", .Clip = bow}};
+  _controller->Layers.emplace_back().States = {{.Name = "Talk", .Clip = talk}};
+  Animate();
+  Step(2);
+  EXPECT_EQ(_puppet->Take(), "");
 }
 
 TEST_F(Animation, ClipEventsComeInOrderOfTimeAndOutliveAReceiver) {
