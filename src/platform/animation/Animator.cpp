@@ -76,7 +76,7 @@ struct Animator::Machines {
   std::vector<int> TakenTriggers;
 };
 
-Animator::Animator() = default;
+Animator::Animator() : _rig(std::make_unique<Rig>()) {}
 
 Animator::~Animator() = default;
 
@@ -204,12 +204,10 @@ void Animator::AdvanceOnce(float seconds) {
   machines->Advance(seconds);
   if (IsBeingDestroyed() || machines->IsCutOff()) return;
 
-  if (!_rig) _rig = std::make_shared<Rig>();
-  const std::shared_ptr<Rig> rig = _rig;
-  rig->BeginFrame();
+  _rig->BeginFrame();
   for (LayerPlayer& layer : machines->Layers)
-    if (layer.Weight > 0) rig->Overlay(layer.Sample(*rig), layer.Weight);
-  rig->Write();
+    if (layer.Weight > 0) _rig->Overlay(layer.Sample(*_rig), layer.Weight);
+  _rig->Write();
   for (LayerPlayer& layer : machines->Layers) layer.RaiseClipEvents();
 }
 

@@ -106,9 +106,8 @@ class Animator : public AnimationDriver {
   void PlayByName(std::string_view state) { Play(state); }
 
   Handle<AnimatorController> _controller;
-  // Shared, because a behaviour may replace either while it is being walked.
-  mutable std::shared_ptr<Machines> _machines;
-  std::shared_ptr<Rig> _rig;
+  mutable std::shared_ptr<Machines> _machines;  // Shared, because a behaviour may replace them in mid-advance.
+  const std::unique_ptr<Rig> _rig;
   std::optional<float> _owedSeconds;
   bool _isAdvancing = false;
 };
