@@ -11,7 +11,7 @@ namespace Tevo::Common {
 enum class TaskState { Queued, Executing, Done };
 
 /// Works through routines on the main thread, one after the other, for a slice of every frame.
-/// In such a routine `co_await NextFrame()` only ends a step: the next one follows at once while there is time.
+/// In such a routine `co_await Yield()` ends a step, and the next one follows at once while there is time.
 class WorkerQueue : public Components::Utilities::SingletonComponent<WorkerQueue> {
  public:
   struct Task {

@@ -137,7 +137,7 @@ Task<> YelkoLocalStorage::StoreWhatIsDue() {
 
 Task<> YelkoLocalStorage::TryAgainLater() {
   constexpr double secondsBetweenTries = 5;
-  co_await Delay(secondsBetweenTries);
+  co_await RealSeconds(secondsBetweenTries);
   Save();
 }
 

@@ -31,7 +31,7 @@ Task<> NetworkAvailabilityMonitor::PollNetworkReachability() {
   const Action<> nobody;
   while (true) {
     co_await PollOnce(nobody);
-    co_await Delay(_pollTimeDelayMilliseconds / 1000.0);
+    co_await RealSeconds(_pollTimeDelayMilliseconds / 1000.0);
   }
 }
 

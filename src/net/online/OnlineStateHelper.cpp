@@ -33,7 +33,7 @@ Task<> OnlineStateHelper::PollNetworkReachability() {
   const Action<> nobody;
   while (true) {
     co_await PollOnce(nobody);
-    co_await Delay(_pollTimeDelayMilliseconds / 1000.0);
+    co_await RealSeconds(_pollTimeDelayMilliseconds / 1000.0);
   }
 }
 

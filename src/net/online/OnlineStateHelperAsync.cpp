@@ -37,7 +37,7 @@ void OnlineStateHelperAsync::ReleaseOnDestroy() {
 Task<> OnlineStateHelperAsync::PollNetworkReachability() {
   while (_httpClient) {
     co_await UpdateNetworkReachability();
-    co_await Delay(_pollTimeDelayMilliseconds / 1000.0);
+    co_await RealSeconds(_pollTimeDelayMilliseconds / 1000.0);
   }
 }
 

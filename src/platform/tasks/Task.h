@@ -97,7 +97,7 @@ class [[nodiscard]] Task {
   std::coroutine_handle<promise_type> _frame;
 };
 
-/// A routine that its holder steps by hand; each `co_await NextFrame()` ends one step.
+/// A routine that its holder steps by hand; each `co_await Yield()` ends one step.
 class SteppedRoutine {
  public:
   SteppedRoutine() = default;

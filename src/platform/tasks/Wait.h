@@ -44,7 +44,7 @@ class Wait {
   ~Wait() = default;
 };
 
-/// `co_await NextFrame();` always resumes in a later frame.
+/// `co_await NextFrame();` resumes in a later frame.
 class NextFrame final : public Wait {
  public:
   bool IsOver() override { return Time::FrameNumber() > _frame; }
@@ -53,6 +53,7 @@ class NextFrame final : public Wait {
  private:
   std::int64_t _frame = Time::FrameNumber();
 };
+/// Its name in a routine that somebody steps by hand, where it ends the step and not the frame.
 using Yield = NextFrame;
 
 /// Resumes after this frame has been drawn.
@@ -77,9 +78,9 @@ class Seconds final : public Wait {
 };
 
 /// Real seconds, whatever the time scale; at least one frame.
-class Delay final : public Wait {
+class RealSeconds final : public Wait {
  public:
-  explicit Delay(double seconds) : _end(Time::RealTime() + seconds - Seconds::Tolerance) {}
+  explicit RealSeconds(double seconds) : _end(Time::RealTime() + seconds - Seconds::Tolerance) {}
   bool IsOver() override { return _nextFrame.IsOver() && Time::RealTime() >= _end; }
 
  private:

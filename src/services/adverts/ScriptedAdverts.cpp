@@ -13,7 +13,7 @@ namespace Tevo::Vaskor::StandIns {
 namespace {
 
 Task<> WaitThenCall(double seconds, std::function<void()> call) {
-  co_await Delay(seconds);
+  co_await RealSeconds(seconds);
   call();
 }
 

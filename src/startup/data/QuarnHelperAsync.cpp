@@ -42,7 +42,7 @@ void QuarnHelperAsync::JudgeStart(bool hasSucceeded) {
 
 Task<> QuarnHelperAsync::PassTrialAtHome() {
   constexpr double secondsAtHome = 5;
-  co_await Delay(secondsAtHome);
+  co_await RealSeconds(secondsAtHome);
   const auto passing = RunOnWorker([trial = _trial] { trial.Pass(); });
   co_await passing;
 }
@@ -72,7 +72,7 @@ Task<> QuarnHelperAsync::RefreshBackground() {
       _isLoadingDataset = false;
       Console::WriteWarning("[QuarnHelper] Refresh task cancelled.");
     }
-    co_await Delay(cycle * IntervalSeconds);
+    co_await RealSeconds(cycle * IntervalSeconds);
   }
 }
 

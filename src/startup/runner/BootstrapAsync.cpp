@@ -39,7 +39,7 @@ Task<> BootstrapAsync::RunStart() {
     if (_deviceRatingSystem) _deviceRatingSystem->Initialize();
     std::vector<FutureBase> work = {StartRoutine(LoadMainAsync())};
     Initialize();
-    co_await Yield();
+    co_await NextFrame();
     work.push_back(Common::OnlineStateHelperAsync::Instance()->UpdateNetworkReachability());
     if (_refreshAfterInit) work.push_back(Refresh(true));
     co_await WaitAll(work);

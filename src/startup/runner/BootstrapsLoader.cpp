@@ -67,7 +67,7 @@ void BootstrapsLoader::Retry() {
 
 /// Nobody watches a headless run, so it must not end as if all were well.
 Task<> BootstrapsLoader::QuitUnlessRetried() {
-  co_await Delay(1);
+  co_await RealSeconds(1);
   if (_hasFailed) Application::Current().Quit(1);
 }
 

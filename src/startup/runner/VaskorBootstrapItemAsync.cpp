@@ -25,7 +25,7 @@ void VaskorBootstrapItemAsync::Initialize(BootstrapAsync* bootstrap) {
 }
 
 Task<> VaskorBootstrapItemAsync::Refresh(bool isHardRefresh) {
-  co_await Yield();
+  co_await NextFrame();
   Stopwatch.Restart();
   _isInHardRefresh = isHardRefresh;
 }

@@ -113,10 +113,10 @@ TEST_F(Tasks, LettingGoOfAResultMayStartTasks) {
   EXPECT_EQ(_routine.Steps, 3);
 }
 
-TEST_F(Tasks, SecondsAreScaledWhileADelayIsReal) {
+TEST_F(Tasks, SecondsAreScaledUnlessTheyAreAskedToBeReal) {
   Time::SetTimeScale(0);
   const Future<> scaled = Start(Waiting(Seconds(1)));
-  const Future<> real = Start(Waiting(Delay(1)));
+  const Future<> real = Start(Waiting(RealSeconds(1)));
   Step(49);
   EXPECT_TRUE(real.IsRunning());
   Step();

@@ -83,7 +83,7 @@ void TopRunPanel::HandleTopRunInternetReconnect() {
 }
 
 Task<> TopRunPanel::Reconnect() {
-  co_await Delay(ShortestSearchSeconds);  // A network that is known to be down answers at once.
+  co_await RealSeconds(ShortestSearchSeconds);  // A network that is known to be down answers at once.
   if (const auto online = Common::OnlineStateHelperAsync::Instance()) {
     co_await online->UpdateNetworkReachability();
   }
