@@ -133,10 +133,6 @@ std::optional<JsonValue> WritePlainClass(const ValueType& type, const void* valu
 
 }  // namespace
 
-const TypeInfo& RegisteredTypeOf(const ValueType& type) {
-  return type.Type() ? *type.Type() : Types::Require(type.SlotType ? *type.SlotType : *type.CppType);
-}
-
 void ThrowCannotTranslate(const JsonValue& json, std::string_view wanted) {
   throw FormatError(Format("Cannot translate value {0} to a {1}", json.ToText(), wanted));
 }

@@ -10,8 +10,6 @@
 // and whole objects and arrays that a record keeps as they are.
 namespace Tevo::Components::Json::Internal {
 
-/// The registered type behind a record, shared record or enumeration. Throws InvalidOperationError when there is none.
-const TypeInfo& RegisteredTypeOf(const ValueType& type);
 [[noreturn]] void ThrowCannotTranslate(const JsonValue& json, std::string_view wanted);
 
 /// False, with nothing done, when the type is not plain. `json` is not null.

@@ -1,7 +1,6 @@
 #include "json/schema/ValidationAttributes.h"
 
 #include "json/records/JsonFieldInfo.h"
-#include "json/records/PlainValues.h"
 #include "json/schema/JsonSchema.h"
 #include "platform/types/Types.h"
 
@@ -77,8 +76,7 @@ void MaximumValue::AddConstraint(JsonSchema& objectSchema, const JsonFieldInfo& 
 
 void ReferenceableDictionary::AddConstraint(JsonSchema& objectSchema, const JsonFieldInfo& field) const {
   const ValueType& type = ContentTypeOf(field);
-  KeysOf(objectSchema, field)
-      .SetTevoReferenceable(Json::Internal::RegisteredTypeOf(type.Element ? *type.Element : type));
+  KeysOf(objectSchema, field).SetTevoReferenceable(RegisteredTypeOf(type.Element ? *type.Element : type));
 }
 
 void TypedKeyReference::AddConstraint(JsonSchema& objectSchema, const JsonFieldInfo& field) const {

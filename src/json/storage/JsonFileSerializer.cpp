@@ -4,7 +4,7 @@
 #include "json/dom/JsonDict.h"
 #include "json/records/JsonFieldInfo.h"
 #include "json/records/JsonReflectionParser.h"
-#include "json/records/PlainValues.h"
+#include "platform/types/Types.h"
 
 namespace Tevo::Components::Json {
 namespace {
@@ -39,7 +39,7 @@ void JsonFileSerializer::SerializeToMultipleFiles(const TypeInfo& type, const vo
   SerializeToFile(type, Borrow(record), filename, context);
   ForEachSubtree(context, [&](const ValueType& declared, const Address& value, const std::string& name) {
     const Address subtree = declared.Kind == Shape::Shared ? declared.GetShared(value.get()) : value;
-    SerializeToFile(Internal::RegisteredTypeOf(declared), subtree, name, context);
+    SerializeToFile(RegisteredTypeOf(declared), subtree, name, context);
   });
 }
 
@@ -55,7 +55,7 @@ Address JsonFileSerializer::DeserializeFromMultipleFiles(const TypeInfo& type, c
   JsonContext& context = given ? *given : fresh;
   const Address root = DeserializeFromFile(type, filename, context);
   ForEachSubtree(context, [&](const ValueType& declared, const Address& value, const std::string& name) {
-    const TypeInfo& subtreeType = Internal::RegisteredTypeOf(declared);
+    const TypeInfo& subtreeType = RegisteredTypeOf(declared);
     if (declared.Kind == Shape::Shared)
       declared.SetShared(value.get(), DeserializeFromFile(subtreeType, name, context));
     else

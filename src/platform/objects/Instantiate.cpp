@@ -37,8 +37,7 @@ class TreeCopier {
 
  private:
   void CopyShape(const Component& original, SceneObject& owner) {
-    const TypeInfo* type = original.RunTimeType();
-    Component* copy = (type ? *type : Types::Require(typeid(original))).CreateAs<Component>();
+    Component* copy = Types::Require(typeid(original)).CreateAs<Component>();
     copy->SetEnabled(original.IsEnabled());
     owner.Attach(copy);
     _fields.Pair(original, *copy);

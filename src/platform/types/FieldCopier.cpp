@@ -26,7 +26,7 @@ void FieldCopier::CopyValue(const ValueType& type, const void* from, void* to) c
     case Shape::Enum: std::memcpy(to, from, type.Size); break;
     case Shape::Text: Detail::As<std::string>(to) = Detail::As<std::string>(from); break;
     case Shape::Record:
-    case Shape::DesignerEvent: CopyRecord(type.Type() ? *type.Type() : Types::Require(*type.SlotType), from, to); break;
+    case Shape::DesignerEvent: CopyRecord(RegisteredTypeOf(type), from, to); break;
     case Shape::List:
     case Shape::Optional:
       type.Resize(to, type.Count(from));

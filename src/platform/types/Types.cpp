@@ -167,4 +167,8 @@ std::vector<std::string> UsedButNotRegistered() {
 
 }  // namespace Types
 
+const TypeInfo& RegisteredTypeOf(const ValueType& type) {
+  return type.Type() ? *type.Type() : Types::Require(type.SlotType ? *type.SlotType : *type.CppType);
+}
+
 }  // namespace Platform

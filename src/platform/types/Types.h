@@ -45,4 +45,8 @@ const TypeInfo& TypeOf() {
   return Detail::TypeSlot<T> ? *Detail::TypeSlot<T> : Types::Require(typeid(T));
 }
 
+/// The type behind a record, shared record, handle or enumeration. Throws InvalidOperationError when it is not
+/// registered.
+const TypeInfo& RegisteredTypeOf(const ValueType& type);
+
 }  // namespace Platform

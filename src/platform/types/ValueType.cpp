@@ -30,14 +30,14 @@ void ValueType::SetFloat(void* value, double number) const {
 }
 
 void* ValueType::Emplace(void* value, const TypeInfo& type) const {
-  const TypeInfo& declared = Type() ? *Type() : Types::Require(*SlotType);
+  const TypeInfo& declared = RegisteredTypeOf(*this);
   const std::shared_ptr<void> record = type.CreateShared();
   SetShared(value, std::shared_ptr<void>(record, type.CastToBase(record.get(), declared)));
   return record.get();
 }
 
 std::pair<const TypeInfo*, void*> ValueType::Content(const void* value) const {
-  const TypeInfo& declared = Type() ? *Type() : Types::Require(*SlotType);
+  const TypeInfo& declared = RegisteredTypeOf(*this);
   char* record = static_cast<char*>(At(value, 0));
   const std::type_info& dynamicType = DynamicType(value);
   const TypeInfo* actual = dynamicType == *SlotType ? nullptr : Types::Find(dynamicType);
