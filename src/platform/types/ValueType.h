@@ -61,7 +61,7 @@ struct ValueType {
 
   /// Shared: gives it a new record of `type`, which is Type() or derives from it, and returns that record as a `type`.
   void* Emplace(void* value, const TypeInfo& type) const;
-  /// Shared, not null: the most derived registered type of its record, and the record as that type.
+  /// Shared, not null: the record as its own type, or as Type() when its own is not registered.
   std::pair<const TypeInfo*, void*> Content(const void* value) const;
   /// Shared: reads and writes the pointer itself, which points at a Type().
   std::shared_ptr<void> (*GetShared)(const void* value) = nullptr;
