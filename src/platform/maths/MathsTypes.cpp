@@ -9,6 +9,18 @@
 namespace Platform {
 namespace {
 
+template <class V>
+void RegisterVector(const char* name) {
+  Register<V>([name](TypeBuilder<V>& type) {
+    type.Name(name);
+    type.CopiedWhole();
+    type.Field("x", &V::x);
+    type.Field("y", &V::y);
+    if constexpr (V::length() > 2) type.Field("z", &V::z);
+    if constexpr (V::length() > 3) type.Field("w", &V::w);
+  });
+}
+
 template <class T>
 std::optional<T> ReadColor(std::string_view text) {
   return ParseColor(text);
@@ -66,6 +78,10 @@ void RegisterCurves() {
 }  // namespace
 
 void RegisterMathsTypes() {
+  RegisterVector<Vector2>("Platform.Vector2");
+  RegisterVector<Vector3>("Platform.Vector3");
+  RegisterVector<Vector4>("Platform.Vector4");
+  RegisterVector<Quaternion>("Platform.Quaternion");
   RegisterColor<Color>();
   RegisterColor<Color32>();
   RegisterShapes();

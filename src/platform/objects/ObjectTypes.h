@@ -2,7 +2,7 @@
 
 namespace Platform {
 
-/// Objects, designer events, and the vectors that place them.
+/// Objects and designer events.
 void RegisterObjectTypes();
 
 }  // namespace Platform
