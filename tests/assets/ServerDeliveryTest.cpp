@@ -64,6 +64,10 @@ class ServerDelivery : public BundleTest {
     return std::ranges::count(Server.Requests(), "/android/set2/" + name, &Harness::ServedRequest::Path);
   }
 
+  static DiskHook::Decision Failing(DiskOperation failing, int error) {
+    return [=](DiskOperation operation, const std::string&) { return operation == failing ? error : 0; };
+  }
+
   Harness::TemporaryFolder Data;
   Harness::LoopbackServer Server;
   Dictionary<std::string, std::string> Newer;
@@ -174,10 +178,34 @@ TEST_F(ServerDelivery, ADamagedCopyThatCannotBeDeletedStillEndsItsLoad) {
   UpdateManifest();
   Done(System().UpdateAllBundlesAsync());
   Files::Write(BundleDownload::Cache().PathOf("rome", BundleFile::HashOf(Newer["rome"])), "rot");
-  const DiskHook hook(
-      [](DiskOperation operation, const std::string&) { return operation == DiskOperation::Delete ? EROFS : 0; });
+  const DiskHook hook(Failing(DiskOperation::Delete, EROFS));
   EXPECT_EQ(Load("rome")->ErrorType(), ErrorTypes::LoadingAssetBundleFromEngineCachingFailure);
   Lines.TakeErrors();
+}
+
+TEST_F(ServerDelivery, ACopyThatCannotBeReadForAMomentStaysInTheCache) {
+  UpdateManifest();
+  Done(System().UpdateAllBundlesAsync());
+  {
+    const DiskHook hook(Failing(DiskOperation::Read, EIO));
+    EXPECT_EQ(MottoOf("rome"), "(failed)");
+  }
+  Lines.TakeErrors();
+  EXPECT_EQ(MottoOf("rome"), "Ave");
+}
+
+TEST_F(ServerDelivery, AnOldBundleThatCannotBeDeletedDoesNotHoldUpTheNewSet) {
+  BundleDownload::Cache().Store("oslo", BundleFile::HashOf(Newer["rome"]), Newer["rome"]);
+  const DiskHook hook(Failing(DiskOperation::Delete, EROFS));
+  UpdateManifest();
+  EXPECT_TRUE(System().WillTriggerDownload("oslo"));
+}
+
+TEST_F(ServerDelivery, OnAFullDiskTheOldSetStays) {
+  const DiskHook hook(Failing(DiskOperation::Write, ENOSPC));
+  UpdateManifest();
+  EXPECT_THAT(Lines.TakeErrors(), Contains(HasSubstr("No space left")));
+  EXPECT_EQ(MottoOf("rome"), "Salve");
 }
 
 }  // namespace

@@ -89,7 +89,7 @@ bool AbsServerMode::HasManifestAlready(const std::string& sha1) {
 }
 
 void AbsServerMode::AdoptDownloadedManifest(const Handle<AssetBundle>& bundle, const std::string& file,
-                                            const std::string& wantedSha1) {
+                                            const std::string& wantedSha1) try {
   const std::string sha1 = Digest::Sha1Hex(file);
   if (!wantedSha1.empty() && sha1 != wantedSha1) {
     Abs::Log.LogWarningFormat(
@@ -112,6 +112,8 @@ void AbsServerMode::AdoptDownloadedManifest(const Handle<AssetBundle>& bundle, c
                      "<color=green>successfully donwloaded</color>.",
                      sha1);
   AutoCleanCache();
+} catch (const IoError& error) {
+  Abs::Log.LogErrorFormat("The latest manifest could not be stored, so it is not used:\n{0}", error.what());
 }
 
 void AbsServerMode::DeleteCachedManifest() {

@@ -30,9 +30,14 @@ void BundleCache::Store(const std::string& bundle, Hash128 version, std::string_
   Files::Write(PathOf(bundle, BundleFile::HashOf(file)), file, {.CreateFolders = true});
 }
 
+void BundleCache::Remove(const std::string& bundle, Hash128 version) const try {
+  Files::Delete(PathOf(bundle, version));
+} catch (const IoError&) {
+}
+
 void BundleCache::RemoveOtherVersions(const std::string& bundle, Hash128 kept) const {
   for (const Hash128 version : VersionsOf(bundle)) {
-    if (version != kept) Files::Delete(PathOf(bundle, version));
+    if (version != kept) Remove(bundle, version);
   }
 }
 

@@ -19,6 +19,8 @@ class BundleCache {
 
   /// Throws FormatError, and stores nothing, unless `file` is a sound bundle of that version.
   void Store(const std::string& bundle, Hash128 version, std::string_view file) const;
+  /// A file that cannot be deleted stays, and only takes room.
+  void Remove(const std::string& bundle, Hash128 version) const;
   /// With the zero hash it removes all versions.
   void RemoveOtherVersions(const std::string& bundle, Hash128 kept) const;
 

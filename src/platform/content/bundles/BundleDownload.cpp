@@ -2,8 +2,6 @@
 
 #include "platform/network/HttpClient.h"
 #include "platform/storage/AppFolders.h"
-#include "platform/storage/Files.h"
-#include "platform/storage/Path.h"
 
 namespace Platform {
 
@@ -23,15 +21,10 @@ bool BundleDownload::IsDone() {
     CheckAndStore(Response()->Bytes);
   }
   if (!_opening->IsDone()) return false;
-  if (!_call && !_opening->Error().empty()) ForgetCachedFile();
+  // One that has been damaged is fetched again by the next request.
+  const bool isDamaged = !_opening->Error().empty() && !_opening->IsNetworkError();
+  if (!_call && isDamaged) Cache().Remove(_bundleName, _version);
   return true;
-}
-
-/// One that has been damaged is fetched again by the next request.
-void BundleDownload::ForgetCachedFile() const try {
-  Files::Delete(Cache().PathOf(_bundleName, _version));
-} catch (const IoError&) {
-  // This request has failed in any case, and must still end.
 }
 
 void BundleDownload::CheckAndStore(const std::string& file) {

@@ -38,7 +38,6 @@ class BundleDownload {
  private:
   const HttpResponse* Response() const { return _call && _call->IsDone() ? &_call->Response() : nullptr; }
   void CheckAndStore(const std::string& file);
-  void ForgetCachedFile() const;
 
   std::string _bundleName;
   Hash128 _version;
