@@ -33,7 +33,6 @@ class MenuCharacter;
 class NotEnoughCoinsOrKeysSystem;
 class PriceDisplay;
 struct PurchaseEventData;
-class SeasonHuntTokenLoader;
 class StarShower;
 class UITimeIndicator;
 

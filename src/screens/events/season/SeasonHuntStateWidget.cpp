@@ -7,8 +7,6 @@
 #include "controllers/schedule/BaseSchedulerMetaController.h"
 #include "core/time/DateTimeCache.h"
 #include "offers/tokens/SeasonHuntStateInfos.h"
-#include "offers/tokens/SeasonTokenAssetSystem.h"
-#include "platform/objects/Instantiate.h"
 #include "platform/rendering/Camera.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
@@ -18,7 +16,6 @@
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/Slice.h"
 #include "ui/texts/LocalizationHelper.h"
-#include "ui/widgets/RenderImage.h"
 #include "ui/widgets/UITimeIndicator.h"
 
 namespace Tevo::Vaskor {
@@ -47,9 +44,6 @@ void SeasonHuntStateWidget::Describe(TypeBuilder<SeasonHuntStateWidget>& type) {
   type.Field("_awardedColors", &Widget::_awardedColors, UI::Required());
   type.Field("_currentTokensRoot", &Widget::_currentTokensRoot, UI::Required());
   type.Field("_currentTokensText", &Widget::_currentTokensText, UI::Required());
-  type.Field("_seasonTokenAssetSystem", &Widget::_seasonTokenAssetSystem, UI::Required());
-  type.Field("_tokenRenderImage", &Widget::_tokenRenderImage, UI::Required());
-  type.Field("_tokenModelRoot", &Widget::_tokenModelRoot, UI::Required());
   type.Field("_renderCamera", &Widget::_renderCamera);
   type.Field("_renderModelRoot", &Widget::_renderModelRoot);
 }
@@ -60,8 +54,6 @@ void SeasonHuntStateWidget::HandleStart() {
   _slice->OnCleanup.Add(this, &SeasonHuntStateWidget::RemoveElements);
   auto& pools = Components::Pooling::PoolManager::Pools();
   _pool = pools.ContainsKey(_uiPoolName) ? pools[_uiPoolName] : pools.Create(_uiPoolName);
-  _tokenRenderImage->SetCamera(_renderCamera);
-  _tokenRenderImage->SetTarget(_tokenModelRoot);
   Populate();
 }
 
@@ -82,6 +74,7 @@ void SeasonHuntStateWidget::HandleLateFrame() {
 
 void SeasonHuntStateWidget::Repopulate() {
   RemoveElements();
+  _seasonGroup->SetActive(false);
   Populate();
 }
 
@@ -94,9 +87,6 @@ void SeasonHuntStateWidget::Populate() {
 
   if (const auto& city = Hub::Cities().FeaturedCity())
     _currentCityText->SetText(LocalizationHelper::GetCityName(city->ID()));
-  Destroy(_tokenModel);
-  _seasonTokenAssetSystem->RequestSeasonTokenOrDefault(_season->SeasonTokenId,
-                                                       {this, &SeasonHuntStateWidget::ShowToken});
 
   const TimeSlotStatus status = Hub::Scheduler().GetTimeSlotStatus(_season->TimeSlot);
   _seasonStart = status.StartTime;
@@ -110,12 +100,6 @@ void SeasonHuntStateWidget::Populate() {
   const Handle<Rectangle> wanted = AddElements(payload ? payload->AutoScrollReward : std::nullopt);
   _currentTokensRoot->SetActive(_currentTokensAnchor != nullptr);
   StartRoutine(ScrollTo(wanted ? wanted : _currentTokensAnchor));
-}
-
-void SeasonHuntStateWidget::ShowToken(const Handle<SeasonTokenConfiguration>& token) {
-  Destroy(_tokenModel);
-  _tokenModel = Instantiate(token->MenuToken, _tokenModelRoot);
-  _tokenRenderImage->SetDirty();
 }
 
 Handle<Rectangle> SeasonHuntStateWidget::AddElements(const std::optional<RewardItemData>& wanted) {
