@@ -22,13 +22,13 @@ Payload Confirmation(std::string_view headerKey, std::string_view contentKey, st
   return dialog;
 }
 
-Payload Leaving(std::string_view headerKey, std::string_view contentKey, std::string_view leaveKey, Action<> onLeave) {
+Payload Leaving(std::string_view headerKey, std::string_view contentKey, Action<> onLeave) {
   const auto dialog = std::make_shared<Common::UIDialogWindowStateInfo>();
   dialog->DialogWindowType = Common::UIDialogWindowType::Choice;
   dialog->HeaderText = Localization::Instance().GetString(headerKey);
   dialog->ContentText = Localization::Instance().GetString(contentKey);
   dialog->PositiveButtonText = Common::UIDialogWindowHelper::DefaultStayText();
-  dialog->NegativeButtonText = Localization::Instance().GetString(leaveKey);
+  dialog->NegativeButtonText = Common::UIDialogWindowHelper::DefaultLeaveText();
   dialog->OnResultCallback = [onLeave](Common::UIDialogWindowResult result) {
     if (result == Common::UIDialogWindowResult::Negative) onLeave();
   };

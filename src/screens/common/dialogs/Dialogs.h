@@ -16,6 +16,6 @@ Payload Confirmation(std::string_view headerKey, std::string_view contentKey, st
 Payload Failure(std::string_view contentKey = "ui.myData.dataError");
 
 /// Whether the player wants to leave. The main button lets him stay.
-Payload Leaving(std::string_view headerKey, std::string_view contentKey, std::string_view leaveKey, Action<> onLeave);
+Payload Leaving(std::string_view headerKey, std::string_view contentKey, Action<> onLeave);
 
 }  // namespace Tevo::Vaskor::Dialogs

@@ -13,6 +13,7 @@
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/UIManager.h"
 #include "ui/panels/ThinkingOverlay.h"
+#include "ui/texts/LocalizationHelper.h"
 
 namespace Tevo::Vaskor {
 
@@ -70,8 +71,9 @@ void AndroidBackHandler::Apply(BackHandling handling) {
 }
 
 void AndroidBackHandler::PrepareandShowQuitView() {
-  const Dialogs::Payload question = Dialogs::Leaving("ui.common.quit", "ui.shortTexts.quit", "ui.common.quit",
-                                                     [] { Application::Current().Close(); });
+  const Dialogs::Payload question =
+      Dialogs::Leaving("ui.common.quit", "ui.shortTexts.quit", [] { Application::Current().Close(); });
+  question->NegativeButtonText = LocalizationHelper::GetCommonText("quit");
   question->ShowCornerCloseButton = true;
   _quitAppView->NavigateToHere(question);
 }

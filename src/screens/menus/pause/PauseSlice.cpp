@@ -48,8 +48,8 @@ void PauseSlice::HandleOnResumeButtonClicked() {
 
 void PauseSlice::HandleOnQuitButtonClicked() {
   if (std::exchange(_resumedOrQuit, true)) return;
-  ShowView(_confirmView, Dialogs::Leaving(LeavingHeaderKey, LeavingContentKey, "ui.common.leave",
-                                          {this, &PauseSlice::HandleQuitConfirmed}));
+  ShowView(_confirmView,
+           Dialogs::Leaving(LeavingHeaderKey, LeavingContentKey, {this, &PauseSlice::HandleQuitConfirmed}));
 }
 
 void PauseSlice::HandleQuitConfirmed() {

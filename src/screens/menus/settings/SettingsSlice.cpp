@@ -220,8 +220,7 @@ void SettingsSlice::VisitTermsOfServiceWebpage() {
 
 void SettingsSlice::VisitPage(const std::string& url, const char* nameKey, const char* questionKey) {
   if (url.empty()) return ShowView(_dialogView, Dialogs::Message(nameKey, "ui.settings.noSite"));
-  ShowView(_dialogView,
-           Dialogs::Leaving("ui.flow.leaving", questionKey, "ui.common.leave", [url] { SitePages::Open(url); }));
+  ShowView(_dialogView, Dialogs::Leaving("ui.flow.leaving", questionKey, [url] { SitePages::Open(url); }));
 }
 
 void SettingsSlice::CollectAndCopyUserData() {
