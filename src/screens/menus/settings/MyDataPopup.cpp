@@ -62,7 +62,7 @@ void MyDataPopup::HandleContinueButton() {
 
 void MyDataPopup::HandleDataDownloadRequested() {
   const auto showProgress = [this, busy = ThinkingOverlay::HoldOver(_updateThinkingOverlay)](bool isAccepted) {
-    if (!isAccepted) return;
+    if (!isAccepted) return ShowView(_dialogView, Dialogs::Failure());
     _dataBeingCollectedPanel->SetActive(true);
     _dataReadyPanel->SetActive(false);
   };

@@ -128,10 +128,13 @@ TEST_F(Settings, OfflineConsentCanBeChangedAndAPromoCodeSaysWhatItLacks) {
   EXPECT_TRUE(Shows("700_Settings"));
 }
 
-TEST_F(Settings, ARefusedDeletionSaysSoAndOneThatSucceedsClosesThePopup) {
+TEST_F(Settings, ARefusedCopyOrDeletionSaysSoAndADeletionThatSucceedsClosesThePopup) {
   ASSERT_TRUE(StartsOnline());
+  Server.AddFault({Fault::Refuse, "gdpr/assemble"});
+  ASSERT_TRUE(Presses({"Settings", "MyData", "Continue", "Positive"}));
+  EXPECT_TRUE(Player().Reads("Title", "Try again"));
   Server.AddFault({Fault::Refuse, "gdpr/anonymize"});
-  ASSERT_TRUE(Presses({"Settings", "MyData", "Delete", "Continue", "Positive"}));
+  ASSERT_TRUE(Presses({"Positive", "Delete", "Continue", "Positive"}));
   EXPECT_TRUE(Player().Reads("Title", "Try again"));
   ASSERT_TRUE(Presses({"Positive", "Continue", "Positive"}));
   EXPECT_TRUE(Shows("700_Settings"));
