@@ -23,10 +23,7 @@ SpawnPoolsDict& Pools() { return ModuleOf<Registry>().Pools; }
 
 Event<SceneObject*>& OnObjectInstantiated() { return ModuleOf<Registry>().OnObjectInstantiated; }
 
-SpawnPool* GetDefaultSpawnPool() {
-  SpawnPool* pool = Pools().TryGetValue("Default");
-  return pool ? pool : Pools().Create("Default");
-}
+SpawnPool* GetDefaultSpawnPool() { return Pools().GetOrCreate("Default"); }
 
 SceneObject* Spawn(SceneObject* original) { return GetTemplatePool(original)->spawnPool->Spawn(original); }
 

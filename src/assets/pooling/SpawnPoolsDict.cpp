@@ -18,6 +18,11 @@ SpawnPool* SpawnPoolsDict::Create(std::string_view name, SceneObject* owner) {
   return owner->AddComponent<SpawnPool>([&](SpawnPool& pool) { pool.poolName = CleanName(name); });
 }
 
+SpawnPool* SpawnPoolsDict::GetOrCreate(std::string_view name) {
+  SpawnPool* pool = TryGetValue(name);
+  return pool ? pool : Create(name);
+}
+
 bool SpawnPoolsDict::AssertValidPoolName(std::string_view name) const {
   const std::string cleanName = CleanName(name);
   if (cleanName != name)

@@ -13,6 +13,7 @@ class SpawnPoolsDict {
  public:
   /// A pool on a new object, or on `owner`; null, with a warning, when the name is taken.
   SpawnPool* Create(std::string_view name, SceneObject* owner = nullptr);
+  SpawnPool* GetOrCreate(std::string_view name);
   /// Destroys a pool's object; false, with an error, when there is none of that name.
   bool Destroy(std::string_view name);
   void DestroyAll();

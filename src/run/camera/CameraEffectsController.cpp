@@ -20,9 +20,7 @@ void CameraEffectsController::Describe(TypeBuilder<CameraEffectsController>& typ
 }
 
 void CameraEffectsController::HandleStart() {
-  auto& pools = Components::Pooling::PoolManager::Pools();
-  _pool = pools.TryGetValue(_effectsPoolName);
-  if (!_pool) _pool = pools.Create(_effectsPoolName);
+  _pool = Components::Pooling::PoolManager::Pools().GetOrCreate(_effectsPoolName);
 }
 
 void CameraEffectsController::PlayReviveEffect() {

@@ -17,10 +17,8 @@ void Spawner::Describe(TypeBuilder<Spawner>& type) {
 
 SceneObject* Spawner::SpawnItem(Vector3 position, Quaternion rotation, SceneObject* parent) const {
   const std::string_view name = _poolName.empty() ? "Default" : std::string_view(_poolName);
-  auto& pools = Components::Pooling::PoolManager::Pools();
-  Handle<Components::Pooling::SpawnPool> pool = pools.TryGetValue(name);
-  if (!pool) pool = pools.Create(name);
-  return pool->Spawn(_template.Get(), position, rotation, parent);
+  Components::Pooling::SpawnPool& pool = *Components::Pooling::PoolManager::Pools().GetOrCreate(name);
+  return pool.Spawn(_template.Get(), position, rotation, parent);
 }
 
 void Spawner::DrawItemGizmo(Vector3 position, bool isSelected) {

@@ -44,9 +44,7 @@ void CharacterEffectsController::SetTheme(ThemeConfig* themeConfig) { _currentTh
 // The pool
 
 Components::Pooling::SpawnPool& CharacterEffectsController::Pool() {
-  auto& pools = Components::Pooling::PoolManager::Pools();
-  if (!_pool) _pool = pools.TryGetValue(_effectsPoolName);
-  if (!_pool) _pool = pools.Create(_effectsPoolName);
+  if (!_pool) _pool = Components::Pooling::PoolManager::Pools().GetOrCreate(_effectsPoolName);
   return *_pool;
 }
 

@@ -52,8 +52,7 @@ void SeasonHuntStateWidget::HandleStart() {
   _slice = Owner()->GetComponentInParent<UI::Slice>();
   // The elements go back to their pool before the panel is destroyed.
   _slice->OnCleanup.Add(this, &SeasonHuntStateWidget::RemoveElements);
-  auto& pools = Components::Pooling::PoolManager::Pools();
-  _pool = pools.ContainsKey(_uiPoolName) ? pools[_uiPoolName] : pools.Create(_uiPoolName);
+  _pool = Components::Pooling::PoolManager::Pools().GetOrCreate(_uiPoolName);
   Populate();
 }
 

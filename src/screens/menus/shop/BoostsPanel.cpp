@@ -25,10 +25,7 @@ void BoostsPanel::Describe(TypeBuilder<BoostsPanel>& type) {
   type.Field("_rewardViewSystem", &BoostsPanel::_rewardViewSystem, UI::Required());
 }
 
-void BoostsPanel::HandleWake() {
-  auto& pools = Components::Pooling::PoolManager::Pools();
-  _pool = pools.ContainsKey(_spawnPoolName) ? pools[_spawnPoolName] : pools.Create(_spawnPoolName);
-}
+void BoostsPanel::HandleWake() { _pool = Components::Pooling::PoolManager::Pools().GetOrCreate(_spawnPoolName); }
 
 void BoostsPanel::HandleEnable() {
   StorePanel::HandleEnable();

@@ -59,9 +59,7 @@ void BoardGridCell::HandleThumbnailLoaded(const Handle<IHoverboardThumbnailVaria
 }
 
 Components::Pooling::SpawnPool& BoardGridCell::BoardPool() {
-  auto& pools = Components::Pooling::PoolManager::Pools();
-  if (!_boardSpawnPool) _boardSpawnPool = pools.TryGetValue(_boardPoolName);
-  if (!_boardSpawnPool) _boardSpawnPool = pools.Create(_boardPoolName);
+  if (!_boardSpawnPool) _boardSpawnPool = Components::Pooling::PoolManager::Pools().GetOrCreate(_boardPoolName);
   return *_boardSpawnPool;
 }
 
