@@ -7,7 +7,6 @@
 #include "ui/navigation/Slice.h"
 
 namespace Tevo::Components::UI {
-class ModelStage;
 class RichTextAutoSizeHelper;
 }  // namespace Tevo::Components::UI
 
@@ -15,8 +14,6 @@ namespace Tevo::Vaskor {
 
 class BoosterPanel;
 class PowerupIndicator;
-class SeasonTokenAssetSystem;
-class SeasonTokenConfiguration;
 
 /// The HUD of a run: score, multiplier, coins, season tokens, boosters, and the running powers, the longest on top.
 class GameScreen : public UI::Slice {
@@ -38,7 +35,6 @@ class GameScreen : public UI::Slice {
   void HandleIndicatorShown(const Handle<PowerupIndicator>& indicator);
   void HandleIndicatorHidden(const Handle<PowerupIndicator>& indicator);
   void UpdateSeasonHunt();
-  void ShowSeasonToken(const Handle<SeasonTokenConfiguration>& token);
 
   Handle<Common::EventChannel> _playerPausedRun;
   /// These three may be missing.
@@ -61,8 +57,6 @@ class GameScreen : public UI::Slice {
   std::vector<Handle<PowerupIndicator>> _powerupIndicators;
   /// One for each indicator, from the top down.
   std::vector<Handle<SceneObject>> _powerupPositions;
-  Handle<SeasonTokenAssetSystem> _seasonTokenAssetSystem;
-  Handle<UI::ModelStage> _seasonHuntImage;
   Handle<SceneObject> _seasonHuntGroup;
   Handle<UI::RichTextAutoSizeHelper> _seasonHuntText;
   std::string _seasonHuntFormat = "{0}/{1}";
