@@ -23,7 +23,7 @@ bool CountdownLabel::Tick(Label* label) {
 
 void CountdownLabel::Write(Label* label) {
   if (!label) return;
-  const TimeSpan current = TimeSpan::FromSeconds(std::max(_timeLeft, 0.f));
+  const TimeSpan current = TimeSpan::FromSeconds(std::max(_timeLeft, 0.));
   if (const auto text = UIHelper::TryFormatTimeFourDigits(_previousTimeLeft, current)) label->SetText(*text);
   _previousTimeLeft = current;
 }

@@ -16,7 +16,7 @@ class CountdownLabel {
  private:
   void Write(Label* label);
 
-  float _timeLeft = 0;
+  double _timeLeft = 0;
   TimeSpan _previousTimeLeft = TimeSpan::Min();
 };
 
