@@ -1,5 +1,6 @@
 #include "controllers/online/GiftClaim.h"
 
+#include "controllers/profile/BaseProfileMetaController.h"
 #include "platform/crypto/Guid.h"
 #include "platform/text/Text.h"
 
@@ -19,14 +20,16 @@ bool GiftClaim::IsRefusal(const ServiceResponse& response) {
 
 bool GiftClaim::IsOpen() const { return _storage.OpenClaimIds.ContainsKey(_gift); }
 
-Task<std::string> GiftClaim::Open() {
-  const std::string id = _storage.OpenClaimIds.ValueOr(_gift, Guid::NewRandom().ToString());
-  if (_storage.OpenClaimIds.TryAdd(_gift, id)) {
+std::string GiftClaim::Id() const { return _storage.OpenClaimIds.ValueOr(_gift); }
+
+Task<std::string> GiftClaim::Open(BaseProfileMetaController& profiles) {
+  co_await profiles.SaveProfileOnlineAsync(false);
+  if (_storage.OpenClaimIds.TryAdd(_gift, Guid::NewRandom().ToString())) {
     const Future<bool> saving = _storage.Save();
     const bool isOnDisk = co_await saving;
     if (!isOnDisk) Close();
   }
-  co_return _storage.OpenClaimIds.ValueOr(_gift);
+  co_return Id();
 }
 
 void GiftClaim::Close() { _storage.OpenClaimIds.Remove(_gift); }

@@ -9,6 +9,8 @@
 
 namespace Tevo::Vaskor {
 
+class BaseProfileMetaController;
+
 /// The request for a mail's or a code's rewards, which stays open across lost answers and restarts. The backend pays
 /// one claim only, but answers that one as often as it is sent.
 class GiftClaim {
@@ -19,9 +21,12 @@ class GiftClaim {
   static bool IsRefusal(const ServiceResponse& response);
 
   bool IsOpen() const;
-  /// Gives the id to send, which is on the disk by then; empty when the disk refuses it. Then nothing may be sent, as
-  /// the rewards could not be kept either.
-  Task<std::string> Open();
+  /// The one to send; empty unless the claim is open.
+  std::string Id() const;
+  /// The player may have to choose between two saves. He does so first, and the gift goes into the one that he keeps.
+  /// Gives the id, which is on the disk by then; empty when the disk refuses it. Then nothing may be sent, as the
+  /// rewards could not be kept either.
+  Task<std::string> Open(BaseProfileMetaController& profiles);
   /// Saves nothing: the claim must leave the disk with the same save that brings the rewards there.
   void Close();
 

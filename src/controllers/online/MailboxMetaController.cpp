@@ -16,8 +16,7 @@ constexpr TimeSpan MailCooldown = TimeSpan::FromMinutes(5);
 Task<bool> RecoverAttachments(YelkoLocalStorage& storage, std::shared_ptr<Mail> mail) {
   GiftClaim claim = GiftClaim::OfMail(storage, mail->ID);
   if (!claim.IsOpen() || !mail->Attachments.empty()) co_return true;
-  const std::string claimId = co_await claim.Open();
-  const MailClaimRequest request{mail->ID, claimId};
+  const MailClaimRequest request{mail->ID, claim.Id()};
   const MailClaimResponse response = co_await MetaServiceHelper::Instance().ClaimMail(request);
   if (GiftClaim::IsRefusal(response)) claim.Close();
   if (!claim.IsOpen()) co_return true;
@@ -67,10 +66,8 @@ Task<> MailboxMetaController::MarkRead(std::shared_ptr<Mail> mail) {
 
 Task<bool> MailboxMetaController::ClaimMail(std::shared_ptr<Mail> mail) {
   const auto hub = Manager.shared_from_this();
-  // The player may have to choose between two saves. He does so first, and the gift goes into the one that he keeps.
-  co_await ProfileController().SaveProfileOnlineAsync(false);
   GiftClaim claim = GiftClaim::OfMail(LocalStorage, mail->ID);
-  const std::string claimId = co_await claim.Open();
+  const std::string claimId = co_await claim.Open(ProfileController());
   if (claimId.empty()) {
     MailClaimed.Raise(std::nullopt);
     co_return false;

@@ -8,10 +8,8 @@ namespace Tevo::Vaskor {
 
 Task<> PromoCodesMetaController::Redeem(std::string code) {
   const auto hub = Manager.shared_from_this();
-  // The player may have to choose between two saves. He does so first, and the gift goes into the one that he keeps.
-  co_await ProfileController().SaveProfileOnlineAsync(false);
   GiftClaim claim = GiftClaim::OfCode(LocalStorage, code);
-  const std::string claimId = co_await claim.Open();
+  const std::string claimId = co_await claim.Open(ProfileController());
   if (claimId.empty()) co_return CodeDeclined.Raise(HttpStatusCode::BadRequest);
   const PromoCodeRedeemRequest request{code, claimId};
   const PromoCodeRedeemResponse response = co_await MetaServiceHelper::Instance().RedeemPromoCode(request);
