@@ -235,7 +235,7 @@ TEST_F(GameStart, AdvertsMuteTheGameAndGiveThePlayersSettingsBack) {
 TEST_F(GameStart, WithoutGameDataItSaysSoAndCanBeTriedAgain) {
   std::atomic<bool> isBroken = true;
   const DiskHook disk([&](DiskOperation, const std::string& path) {
-    return isBroken && path.ends_with("gamedata/boards.json") ? EIO : 0;
+    return isBroken && Platform::Contains(path, "package/gamedata/") ? EIO : 0;
   });
   Launch();
   ASSERT_TRUE(Player().Reads("Failure/Text", "No game data could be loaded."));

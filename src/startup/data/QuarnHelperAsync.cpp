@@ -26,9 +26,8 @@ void QuarnHelperAsync::Initialize(std::shared_ptr<HttpClient> httpClient, Handle
   Log::Quarn.LogFormat(1, "Providing quarn api");
   _gameSettings = gameSettings;
   _gameVersion = gameVersion;
-  const ServerSettings servers = ServerSettings::Read();
-  _identity = GameDataClient::Identity(*gameVersion, servers);
-  _quarnApi = Quarn::APIProvider(servers).ProvideAPI(&Log::Quarn, std::move(httpClient), nullptr, false);
+  _identity = GameDataClient::Identity(*gameVersion, ServerSettings::Read());
+  _httpClient = std::move(httpClient);
   _trial.ReadNote();
   Application::Current().OnQuit.Add([] {
     if (!Instance()._hasStartFailed) Instance()._trial.Pass();
@@ -49,6 +48,8 @@ Task<> QuarnHelperAsync::PassTrialAtHome() {
 
 Task<> QuarnHelperAsync::CallQuarn() {
   Shutdown();
+  // Anew for each start, because it never reads the package's manifest again, even when that has failed.
+  _quarnApi = Quarn::APIProvider(ServerSettings::Read()).ProvideAPI(&Log::Quarn, _httpClient, nullptr, false);
   const Quarn::LoadManifestResult manifest = co_await _quarnApi->LoadLocalManifest(_identity);
   _manifest = manifest.Value();
   if (_manifest && !_dataset) Analytics::AnalyticsWrapper::SetGameDataVersion(_manifest->Version);

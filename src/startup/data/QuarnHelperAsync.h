@@ -73,6 +73,7 @@ class QuarnHelperAsync final : public Components::Singletons::Singleton<QuarnHel
   Handle<DebugGameSettings> _gameSettings;
   Handle<Common::GameVersion> _gameVersion;
   Quarn::ClientIdentifier _identity;
+  std::shared_ptr<HttpClient> _httpClient;
   std::shared_ptr<Quarn::API> _quarnApi;
   Vaskor::ClientManifestOverrideHandler _clientManifestOverrideHandler;
 
