@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <atomic>
+
 #include "account/auth/AuthenticationHelper.h"
 #include "ads/AdManager.h"
 #include "harness/GameDataSets.h"
@@ -90,14 +92,21 @@ TEST_F(SteppedStart, LooksForDataNowAndThenAndGoesOnlineWithIt) {
   EXPECT_EQ(quarn->QuarnConnectionMode, QuarnConnectionMode::Online);
 }
 
-TEST_F(SteppedStart, StopsAndSaysWhyWithoutGameData) {
-  const DiskHook disk(
-      [](DiskOperation, const std::string& path) { return path.ends_with("gamedata/boards.json") ? EIO : 0; });
+TEST_F(SteppedStart, StopsAndSaysWhyWithoutGameDataAndCanBeTriedAgain) {
+  std::atomic<bool> isBroken = true;
+  const DiskHook disk([&](DiskOperation, const std::string& path) {
+    return isBroken && Platform::Contains(path, "package/gamedata/") ? EIO : 0;
+  });
   LaunchStepped({});
   ASSERT_TRUE(Ends());
   EXPECT_FALSE(IsMainLoaded());
   EXPECT_TRUE(Player().Reads("Status", "Failed to load valid gamedata"));
-  EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("Failed to load any valid dataset")));
+  EXPECT_THAT(Lines.TakeErrors(), testing::Contains(HasSubstr("Failed to load any valid dataset")));
+
+  isBroken = false;
+  Bootstrap::Instance()->Refresh(true);
+  ASSERT_TRUE(Ends());
+  EXPECT_TRUE(IsMainLoaded());
 }
 
 }  // namespace

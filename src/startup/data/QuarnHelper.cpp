@@ -23,11 +23,10 @@ void QuarnHelper::Describe(TypeBuilder<QuarnHelper>& type) {
 }
 
 void QuarnHelper::Initialize(Action<> onInitialized) {
-  if (!_quarnAPI) {
-    const ServerSettings servers = ServerSettings::Read();
-    _identity = GameDataClient::Identity(*_gameVersion, servers);
-    _quarnAPI = Quarn::APIProvider(servers).ProvideAPI(nullptr, nullptr, nullptr, false);
-  }
+  const ServerSettings servers = ServerSettings::Read();
+  _identity = GameDataClient::Identity(*_gameVersion, servers);
+  // Anew for each try, because it never reads the package's manifest again, even when that has failed.
+  _quarnAPI = Quarn::APIProvider(servers).ProvideAPI(nullptr, nullptr, nullptr, false);
   Start(this, LoadFirstDataset(onInitialized));
 }
 
