@@ -14,7 +14,6 @@
 #include "track/themes/ThemeSystem.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/SliceManager.h"
-#include "ui/navigation/UIManager.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -97,9 +96,8 @@ TEST_F(CityJourney, ACityThatCannotBePaidForStaysLocked) {
   ASSERT_TRUE(LooksAt("london"));
   ASSERT_TRUE(Player().Presses("Buy"));
   ASSERT_TRUE(StepUntil([] { return CurrentView() != "400_WorldMap"; }, 50));
-  const auto navigation = UI::UIManager::Instance()->NavigationManager();
   const auto offer =
-      navigation->SliceManager()->GetActiveSlice(navigation->CurrentView()->SliceConfigList()[0].SliceName());
+      Navigation().SliceManager()->GetActiveSlice(Navigation().CurrentView()->SliceConfigList()[0].SliceName());
   EXPECT_EQ(offer->NavigationContext()->Get<NotEnoughCoinsOrKeysStateInfo>()->AmountNeeded, price - 3);
   ASSERT_TRUE(Shows(CurrentView()));
   Player().Types(Key::Escape);

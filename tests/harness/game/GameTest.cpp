@@ -32,10 +32,6 @@ struct RunningClock : Module {
   ManualClock* Clock = nullptr;
 };
 
-UI::NavigationManager& Navigation() { return *UI::UIManager::Instance()->NavigationManager(); }
-
-bool StandsStill() { return Navigation().IsReadyForNavigation() && !Navigation().HasNavigationQueued(); }
-
 }  // namespace
 
 void GameTest::Launch(GameSetup setup) {
@@ -129,6 +125,10 @@ testing::AssertionResult GameTest::Opens(const std::string& view) {
   Navigation().QueueNavigation(std::make_shared<UI::NavigationContext>(config, true));
   return Shows(view);
 }
+
+UI::NavigationManager& GameTest::Navigation() { return *UI::UIManager::Instance()->NavigationManager(); }
+
+bool GameTest::StandsStill() { return Navigation().IsReadyForNavigation() && !Navigation().HasNavigationQueued(); }
 
 std::string GameTest::CurrentView() { return Navigation().HasCurrentView() ? Navigation().CurrentView()->Name() : ""; }
 

@@ -15,6 +15,7 @@
 #include "platform/objects/Asset.h"
 #include "platform/text/Clock.h"
 #include "platform/text/DeviceLocale.h"
+#include "ui/fwd.h"
 
 namespace Harness {
 
@@ -78,6 +79,7 @@ class GameTest : protected Device, public EngineTest {
   [[nodiscard]] testing::AssertionResult Opens(const std::string& view);
   /// Empty before the first.
   static std::string CurrentView();
+  static Tevo::UI::NavigationManager& Navigation();
 
   Harness::Player Player() { return Harness::Player(Engine()); }
   static Tevo::Vaskor::GameStateManager& Hub() { return Tevo::Vaskor::GameStateManager::Instance(); }
@@ -95,6 +97,7 @@ class GameTest : protected Device, public EngineTest {
   GameSetup Setup;
 
  private:
+  static bool StandsStill();
   void RestartOnDevice();
   void WriteSave();
 };

@@ -7,7 +7,6 @@
 #include "platform/ui/layout/Rectangle.h"
 #include "screens/menus/shop/ShopPanel.h"
 #include "ui/navigation/NavigationManager.h"
-#include "ui/navigation/UIManager.h"
 
 namespace Harness {
 
@@ -48,8 +47,7 @@ class ShopTest : public RunTest {
   [[nodiscard]] testing::AssertionResult TakesRewardsUntil(const std::string& view) {
     if (!StepUntil([&] { return CurrentView().starts_with("75"); }, 100))
       return testing::AssertionFailure() << "No reward is shown, but " << CurrentView();
-    const auto navigation = Tevo::UI::UIManager::Instance()->NavigationManager();
-    for (int tap = 0; tap < 60 && (CurrentView() != view || navigation->HasNavigationQueued()); ++tap) {
+    for (int tap = 0; tap < 60 && (CurrentView() != view || Navigation().HasNavigationQueued()); ++tap) {
       if (CurrentView() != view) Player().Types(Platform::Key::Escape);
       Step(4, .1);
     }

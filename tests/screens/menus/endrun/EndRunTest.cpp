@@ -20,7 +20,6 @@
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/Slice.h"
 #include "ui/navigation/SliceManager.h"
-#include "ui/navigation/UIManager.h"
 #include "ui/texts/LatestTranslationLoader.h"
 #include "ui/texts/Localization.h"
 
@@ -38,7 +37,6 @@ class EndOfRun : public Harness::RunTest {
     return Hub().RewardsController().GetNextLootBoxInQueue(origin).has_value();
   }
 
-  static UI::NavigationManager& Navigation() { return *UI::UIManager::Instance()->NavigationManager(); }
   static UI::SharedContext ContextOf(std::string_view panel) {
     return Navigation().SliceManager()->GetActiveSlice(panel)->NavigationContext();
   }

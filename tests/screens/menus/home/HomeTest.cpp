@@ -16,7 +16,6 @@
 #include "startup/data/QuarnHelperAsync.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/SliceManager.h"
-#include "ui/navigation/UIManager.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -25,8 +24,6 @@ using Harness::Save;
 
 class Home : public Harness::RunTest {
  protected:
-  static UI::NavigationManager& Navigation() { return *UI::UIManager::Instance()->NavigationManager(); }
-
   /// Gives the home screen's template a bare popup as that field.
   static void SetPopup(const std::string& field, const std::string& name) {
     Harness::AddResource(name, R"({"type": "ViewConfig", "hidePrevious": false,
