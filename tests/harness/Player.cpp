@@ -1,5 +1,6 @@
 #include "harness/Player.h"
 
+#include "harness/Refusal.h"
 #include "platform/input/Input.h"
 
 namespace Harness {
@@ -34,7 +35,7 @@ testing::AssertionResult Player::Tries(const Attempt& attempt) {
   for (int frame = 0;; ++frame) {
     const Obstacle obstacle = attempt();
     if (!obstacle) return testing::AssertionSuccess();
-    if (frame == _mostFrames) return testing::AssertionFailure() << *obstacle;
+    if (frame == _mostFrames) return Refusal(*obstacle);
     Waits(1);
   }
 }

@@ -5,6 +5,7 @@
 #include "controllers/owned/BaseCityMetaController.h"
 #include "controllers/profile/BaseDataProtectionMetaController.h"
 #include "harness/HubTest.h"
+#include "harness/Refusal.h"
 #include "meta/storage/YelkoLocalStorage.h"
 #include "platform/content/PackagedFiles.h"
 #include "platform/content/Resources.h"
@@ -107,7 +108,7 @@ testing::AssertionResult GameTest::ReachesHome() {
   };
   if (StepUntil([&] { return isHome() || Application::Current().IsQuitRequested(); }, 2000) && isHome())
     return testing::AssertionSuccess();
-  return testing::AssertionFailure() << "The start-up has stopped at the view '" << CurrentView() << "'.";
+  return Refusal("The start-up has stopped at the view '" + CurrentView() + "'.");
 }
 
 bool GameTest::PassesStartUp() {
@@ -116,12 +117,12 @@ bool GameTest::PassesStartUp() {
 
 testing::AssertionResult GameTest::Shows(const std::string& view, int mostFrames) {
   if (StepUntil([&] { return CurrentView() == view && StandsStill(); }, mostFrames)) return testing::AssertionSuccess();
-  return testing::AssertionFailure() << "The view is '" << CurrentView() << "', not '" << view << "'.";
+  return Refusal("The view is '" + CurrentView() + "', not '" + view + "'.");
 }
 
 testing::AssertionResult GameTest::Opens(const std::string& view) {
   const Handle<UI::ViewConfig> config = Resources::Load<UI::ViewConfig>("views/" + view);
-  if (!config) return testing::AssertionFailure() << "There is no view '" << view << "'.";
+  if (!config) return Refusal("There is no view '" + view + "'.");
   Navigation().QueueNavigation(std::make_shared<UI::NavigationContext>(config, true));
   return Shows(view);
 }

@@ -3,8 +3,10 @@
 #include "core/channels/EventChannel.h"
 #include "core/scene/Layers.h"
 #include "core/variables/Variables.h"
+#include "harness/Refusal.h"
 #include "platform/input/Input.h"
 #include "platform/physics/Colliders.h"
+#include "platform/text/Format.h"
 #include "run/character/CharacterInfo.h"
 #include "run/revive/ReviveSystem.h"
 #include "run/states/RunStateSystem.h"
@@ -28,7 +30,7 @@ testing::AssertionResult RunTest::RunsAgain() {
 
 testing::AssertionResult RunTest::Enters(std::string_view state, int mostFrames) {
   if (StepUntil([&] { return State() == state; }, mostFrames)) return testing::AssertionSuccess();
-  return testing::AssertionFailure() << "The run is in the state " << State() << ", not " << state << ".";
+  return Refusal(Format("The run is in the state {0}, not {1}.", State(), state));
 }
 
 bool RunTest::TravelsTo(const std::string& theme, const std::function<void()>& beforeFrame) {

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "harness/Refusal.h"
 #include "harness/game/RunTest.h"
 #include "meta/GameDataManager.h"
 #include "platform/ui/layout/Rectangle.h"
@@ -46,7 +47,7 @@ class ShopTest : public RunTest {
   /// Taps through the reward screens, until that view is back.
   [[nodiscard]] testing::AssertionResult TakesRewardsUntil(const std::string& view) {
     if (!StepUntil([&] { return CurrentView().starts_with("75"); }, 100))
-      return testing::AssertionFailure() << "No reward is shown, but " << CurrentView();
+      return Refusal("No reward is shown, but the view '" + CurrentView() + "'.");
     for (int tap = 0; tap < 60 && (CurrentView() != view || Navigation().HasNavigationQueued()); ++tap) {
       if (CurrentView() != view) Player().Types(Platform::Key::Escape);
       Step(4, .1);
