@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "assets/pooling/PoolManager.h"
+#include "core/channels/EventChannel.h"
 #include "harness/game/RunTest.h"
 #include "platform/input/Input.h"
 #include "run/boosters/BoosterSystem.h"
@@ -14,16 +15,23 @@ namespace {
 
 using namespace testing;
 
-/// The parameter is a pickup's template, "Board" or "Headstart".
-class PowerLeakTest : public Harness::RunTest, public WithParamInterface<std::string> {
+struct Power {
+  /// A pickup's template, "Board" or "Headstart".
+  std::string Name;
+  /// The channel that tells of its start.
+  const char* Start;
+};
+
+class PowerLeakTest : public Harness::RunTest, public WithParamInterface<Power> {
  protected:
   void StartPower() {
-    if (GetParam() == "Headstart") {
+    const std::string& name = GetParam().Name;
+    if (name == "Headstart") {
       Named<BoosterSystem>("BoosterSystem")->UseHeadstart();
-    } else if (GetParam() == "Board") {
+    } else if (name == "Board") {
       Raise("RunnerDoubleTapped");
     } else {
-      SceneObject* pickup = Components::Pooling::PoolManager::FindTemplatePool(GetParam())->templateGO;
+      SceneObject* pickup = Components::Pooling::PoolManager::FindTemplatePool(name)->templateGO;
       Components::Pooling::PoolManager::Spawn(pickup)->SetPosition(Feet() + Vector3(0, 6, 8));
     }
   }
@@ -46,12 +54,15 @@ class PowerLeakTest : public Harness::RunTest, public WithParamInterface<std::st
     Raise("PlayerQuitRun");
     StepSeconds(1);
   }
+
+  int Starts = 0;
 };
 
 TEST_P(PowerLeakTest, TheNextRunStartsAsTheFirstDid) {
   ASSERT_TRUE(StartsAtHome({.Save = Harness::Save::Veteran}));
   const std::string first = StartOfARun();
   Quit();
+  Named<Common::EventChannel>(GetParam().Start)->AddListener([this] { ++Starts; });
 
   for (const int frames : {6, 60}) {
     for (const std::string ending : {"quit", "pause", "death", "revive"}) {
@@ -79,12 +90,17 @@ TEST_P(PowerLeakTest, TheNextRunStartsAsTheFirstDid) {
       Quit();
     }
   }
+  EXPECT_EQ(Starts, 8);
 }
 
 INSTANTIATE_TEST_SUITE_P(Power, PowerLeakTest,
-                         Values("MagnetPickup", "JetpackPickup", "SuperSneakersPickup", "PogostickPickup",
-                                "DoubleScorePickup", "MysteryPowerupPickup", "Board", "Headstart"),
-                         [](const auto& info) { return info.param; });
+                         Values(Power{"MagnetPickup", "MagnetActivated"}, Power{"JetpackPickup", "JetpackActivated"},
+                                Power{"SuperSneakersPickup", "SneakersActivated"},
+                                Power{"PogostickPickup", "PogostickPickedUp"},
+                                Power{"DoubleScorePickup", "DoubleScoreActivated"},
+                                Power{"MysteryPowerupPickup", "MysteryPowerupPickedUp"},
+                                Power{"Board", "HoverboardActivated"}, Power{"Headstart", "HeadstartEngaged"}),
+                         [](const auto& info) { return info.param.Name; });
 
 }  // namespace
 }  // namespace Tevo::Vaskor
