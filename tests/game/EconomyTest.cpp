@@ -145,7 +145,10 @@ class EconomyTest : public ShopperTest {
   /// Buys what the missions need, or skips them. True while he lacks the coins for that.
   bool SavesForMissions() {
     using enum MissionTarget;
-    if (std::exchange(_set, Missions().CurrentMissionSet()) != _set) _setBegan = _runs;
+    if (_set != Missions().CurrentMissionSet()) {
+      _set = Missions().CurrentMissionSet();
+      _setBegan = _runs;
+    }
     const auto lacks = [](CurrencyType type) { return !Profile().Wallet.HasCurrency(type); };
     const std::pair<bool, const char*> needs[] = {
         {OpenMission(BuyMysteryBox), "mystery_box"},
