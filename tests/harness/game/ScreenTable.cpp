@@ -177,10 +177,9 @@ void TakeTheFreeBox() {
   ScreenVisit::Profile().NotificationsState.CurrentNotifications.clear();
 }
 
-/// Noon of that day in January 2027, on which the 8th is a Friday and the 18th the third Monday.
 template <int Day>
-void OnJanuary(GameSetup& setup) {
-  setup.UtcNow = DateTime(2027, 1, Day, 12, 0, 0, DateTimeKind::Utc);
+void AfterTheFreeBoxOfJanuary(GameSetup& setup) {
+  OnDayOfJanuary<Day>(setup);
   setup.EditSave = TakeTheFreeBox;
 }
 
@@ -278,10 +277,16 @@ std::vector<ScreenRow> WrittenRows() {
       {.View = "200_Shop",
        .Open = OpenShopAt("OffersTab"),
        .State = "Sale",
-       .ChangeStart = OnJanuary<24>,
+       .ChangeStart = AfterTheFreeBoxOfJanuary<24>,
        .SecondsToSettle = 2},
-      {.View = "200_Shop", .Open = OpenShopAt("OffersTab"), .State = "Boards", .ChangeStart = OnJanuary<18>},
-      {.View = "200_Shop", .Open = OpenShopAt("OffersTab"), .State = "Guest", .ChangeStart = OnJanuary<25>},
+      {.View = "200_Shop",
+       .Open = OpenShopAt("OffersTab"),
+       .State = "Boards",
+       .ChangeStart = AfterTheFreeBoxOfJanuary<18>},
+      {.View = "200_Shop",
+       .Open = OpenShopAt("OffersTab"),
+       .State = "Guest",
+       .ChangeStart = AfterTheFreeBoxOfJanuary<25>},
       {"220_NotEnoughCoinsOrKeys", OfferFor<NotEnoughCoinsOrKeysStateInfo>(CurrencyType::Coins)},
       {.View = "220_NotEnoughCoinsOrKeys",
        .Open = OfferFor<NotEnoughCoinsOrKeysStateInfo>(CurrencyType::Keys),
@@ -290,10 +295,12 @@ std::vector<ScreenRow> WrittenRows() {
       {.View = "221_NotEnoughOtherCurrency",
        .Open = OfferFor<NotEnoughOtherCurrencyStateInfo>(CurrencyType::Hat),
        .State = "Tokens"},
-      {.View = "230_ProductPromotion", .Open = OpenPromotion("boardStack"), .ChangeStart = OnJanuary<8>},
+      {.View = "230_ProductPromotion", .Open = OpenPromotion("boardStack"), .ChangeStart = AfterTheFreeBoxOfJanuary<8>},
       {"231_WelcomePack", OpenPromotion("welcome")},
-      {.View = "232_CharacterPromotion", .Open = OpenPromotion("guestStar"), .ChangeStart = OnJanuary<25>},
-      {.View = "233_ThreeProducts", .Open = OpenPromotion("oddBoards"), .ChangeStart = OnJanuary<18>},
+      {.View = "232_CharacterPromotion",
+       .Open = OpenPromotion("guestStar"),
+       .ChangeStart = AfterTheFreeBoxOfJanuary<25>},
+      {.View = "233_ThreeProducts", .Open = OpenPromotion("oddBoards"), .ChangeStart = AfterTheFreeBoxOfJanuary<18>},
 
       // Characters and boards.
       {"300_Characters", InTheCrew({"odalie"}), BackKey::Leaves, "ForSale"},
