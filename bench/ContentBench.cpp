@@ -1,18 +1,29 @@
+// Opening the game's content, and loading a city's theme: at once, and over frames as the game does it. The latter
+// also makes the models, on other threads; at once they are left until something needs them.
 #include <benchmark/benchmark.h>
 
 #include <chrono>
 
 #include "app/GameTypes.h"
 #include "harness/Content.h"
+#include "platform/content/bundles/BundleFile.h"
 #include "platform/content/bundles/BundleRequest.h"
 #include "platform/loop/Engine.h"
+#include "platform/storage/Path.h"
 
 namespace {
 
 using namespace Platform;
 using Milliseconds = std::chrono::duration<double, std::milli>;
 
-constexpr const char* Theme = "AssetBundles/android/theme/newyork";
+const std::string Theme = Path::Join(BundleFile::BundlesFolder, "theme/newyork");
+
+template <class Work>
+double TimeOf(Work work) {
+  const auto start = std::chrono::steady_clock::now();
+  work();
+  return Milliseconds(std::chrono::steady_clock::now() - start).count();
+}
 
 /// `load` gives the longest time for which it held the main thread.
 void Measure(benchmark::State& state, double (*load)(Engine&)) {
@@ -21,16 +32,9 @@ void Measure(benchmark::State& state, double (*load)(Engine&)) {
     Engine engine({.IsStepped = false});
     Tevo::RegisterGameTypes();
     Harness::OpenGameContent();
-    longest += load(engine);
+    state.SetIterationTime(TimeOf([&] { longest += load(engine); }) / 1000);
   }
   state.counters["longest_frame_ms"] = benchmark::Counter(longest, benchmark::Counter::kAvgIterations);
-}
-
-template <class Work>
-double TimeOf(Work work) {
-  const auto start = std::chrono::steady_clock::now();
-  work();
-  return Milliseconds(std::chrono::steady_clock::now() - start).count();
 }
 
 void OpeningTheResources(benchmark::State& state) {
@@ -57,7 +61,7 @@ void AThemeOverFrames(benchmark::State& state) {
 }
 
 BENCHMARK(OpeningTheResources)->Unit(benchmark::kMillisecond);
-BENCHMARK(AThemeAtOnce)->Unit(benchmark::kMillisecond);
-BENCHMARK(AThemeOverFrames)->Unit(benchmark::kMillisecond);
+BENCHMARK(AThemeAtOnce)->Unit(benchmark::kMillisecond)->UseManualTime();
+BENCHMARK(AThemeOverFrames)->Unit(benchmark::kMillisecond)->UseManualTime();
 
 }  // namespace

@@ -1,3 +1,5 @@
+// A frame of a full street: without pixels, where "unbatched" counts the draw calls that it would take without batches,
+// and drawn at each quality level, where -1 is full detail without smooth edges. And making all the models of a city.
 #include <benchmark/benchmark.h>
 
 #include "art/ArtTypes.h"
@@ -32,7 +34,7 @@ void StreetFrameWithoutPixels(benchmark::State& state) {
     allocations += counter.Count();
   }
   const FramePlan& plan = ModuleOf<Graphics>().LastFrame();
-  state.counters["allocations"] = allocations;
+  state.counters["allocations"] = benchmark::Counter(allocations, benchmark::Counter::kAvgIterations);
   state.counters["draw calls"] = plan.DrawCallCount();
   state.counters["unbatched"] = plan.Instances.size();
   state.counters["triangles"] = plan.TriangleCount();

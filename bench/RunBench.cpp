@@ -1,3 +1,5 @@
+// The real game with a bot at the controls: the steps and frames of a long run, a frame drawn in software, the way into
+// another city, and the start. The main thread's time, unless a benchmark says otherwise.
 #include <benchmark/benchmark.h>
 
 #include <chrono>
