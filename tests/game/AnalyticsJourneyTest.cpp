@@ -64,7 +64,8 @@ class AnalyticsJourney : public OnlineGameTest {
         if (key != "event_id") values.push_back(value.ToText());
       }
       const std::string name = entry->At("name").ToText();
-      EXPECT_EQ(Join(" ", keys), "event_id " + Catalogue.at(name));
+      const auto known = Catalogue.find(name);
+      EXPECT_EQ(Join(" ", keys), "event_id " + (known == Catalogue.end() ? "" : known->second)) << name;
       sent[name].push_back(Join(" ", values));
     }
     return sent;

@@ -12,7 +12,7 @@
 namespace Tevo::Vaskor {
 namespace {
 
-using testing::ElementsAre;
+using testing::ElementsAre, testing::Pair;
 
 class WholeDeed : public OnlineGameTest {
  protected:
@@ -122,7 +122,7 @@ TEST_F(WholeDeed, WheneverTheGameIsKilledABoxIsPaidForAndOpenedOnceOrNeither) {
   Saves.TakeTexts();
   ASSERT_TRUE(Buys("mystery_box"));
   Step(3);
-  std::set<std::pair<bool, int>> ends;
+  std::set<std::pair<bool, int>> ends;  // Whether it is paid for, and the boxes opened so far.
   for (const std::string& text : Saves.TakeTexts()) {
     Setup.BeforeFirstFrame = [this, text] {
       for (const char* file : {"Yelko/local_storage.json", "Yelko/local_storage.json.spare"})
@@ -139,7 +139,7 @@ TEST_F(WholeDeed, WheneverTheGameIsKilledABoxIsPaidForAndOpenedOnceOrNeither) {
     Step(100);
     EXPECT_EQ(CurrentView(), "100_Home") << "It has been opened.";
   }
-  for (const auto& [isPaid, opened] : ends) EXPECT_EQ(isPaid, opened == 2);
+  EXPECT_THAT(ends, ElementsAre(Pair(true, 2)));
 }
 
 }  // namespace
