@@ -3,9 +3,9 @@
 #include "account/auth/AuthenticationHelper.h"
 #include "account/social/SocialManager.h"
 #include "controllers/social/BaseTopRunMetaController.h"
+#include "harness/game/OnlineGameTest.h"
 #include "platform/services/Services.h"
 #include "platform/services/SignIn.h"
-#include "screens/OnlineGameTest.h"
 
 namespace Tevo::Vaskor {
 namespace {

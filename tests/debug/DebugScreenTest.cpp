@@ -11,12 +11,12 @@
 #include "harness/GameDataSets.h"
 #include "harness/LoopbackServer.h"
 #include "harness/ServiceRecorder.h"
+#include "harness/game/OnlineGameTest.h"
 #include "net/gamedata/ClientManifestOverrideHandler.h"
 #include "platform/animation/Animator.h"
 #include "platform/content/PackagedFiles.h"
 #include "platform/loop/Application.h"
 #include "platform/storage/Preferences.h"
-#include "screens/OnlineGameTest.h"
 #include "visuals/model/CharacterGraphics.h"
 #include "visuals/props/CharacterPropsController.h"
 

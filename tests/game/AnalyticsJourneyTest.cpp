@@ -2,9 +2,9 @@
 #include "controllers/goals/BaseAchievementsMetaController.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "harness/Fields.h"
+#include "harness/game/OnlineGameTest.h"
 #include "meta/Achievement.h"
 #include "platform/ui/widgets/TextField.h"
-#include "screens/OnlineGameTest.h"
 
 namespace Tevo::Vaskor {
 namespace {

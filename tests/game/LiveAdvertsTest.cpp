@@ -1,9 +1,9 @@
 #include "ads/configuration/AdConfiguration.h"
 #include "harness/ServiceRecorder.h"
+#include "harness/game/OnlineGameTest.h"
 #include "net/online/OnlineStateHelperAsync.h"
 #include "platform/network/Network.h"
 #include "platform/services/Services.h"
-#include "screens/OnlineGameTest.h"
 #include "services/adverts/ScriptedAdverts.h"
 
 namespace Tevo::Vaskor {

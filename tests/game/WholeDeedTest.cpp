@@ -4,10 +4,10 @@
 #include "controllers/goals/BaseAchievementsMetaController.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
+#include "harness/game/OnlineGameTest.h"
 #include "harness/game/SaveWatch.h"
 #include "meta/storage/YelkoLocalStorage.h"
 #include "platform/ui/widgets/TextField.h"
-#include "screens/OnlineGameTest.h"
 
 namespace Tevo::Vaskor {
 namespace {

@@ -1,11 +1,11 @@
 #include "controllers/social/BaseMailboxMetaController.h"
 #include "controllers/social/BaseTopRunMetaController.h"
+#include "harness/game/OnlineGameTest.h"
 #include "meta/PlayerScore.h"
 #include "platform/rendering/Sprite.h"
 #include "platform/ui/graphics/Image.h"
 #include "platform/ui/inspection/ScreenState.h"
 #include "platform/ui/widgets/ScrollView.h"
-#include "screens/OnlineGameTest.h"
 #include "screens/events/contests/TopRunPanel.h"
 
 namespace Tevo::Vaskor {

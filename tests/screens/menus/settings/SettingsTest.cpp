@@ -2,10 +2,10 @@
 #include "controllers/social/BaseTopRunMetaController.h"
 #include "core/variables/Variables.h"
 #include "harness/ServiceRecorder.h"
+#include "harness/game/OnlineGameTest.h"
 #include "meta/storage/YelkoLocalStorage.h"
 #include "platform/content/Resources.h"
 #include "platform/ui/graphics/Label.h"
-#include "screens/OnlineGameTest.h"
 #include "screens/menus/settings/SupportText.h"
 #include "ui/widgets/LabelHelpers.h"
 
