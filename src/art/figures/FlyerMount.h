@@ -1,4 +1,5 @@
 #pragma once
+
 #include "art/fwd.h"
 #include "platform/objects/Component.h"
 #include "platform/rendering/SkinnedMeshRenderer.h"
