@@ -4,6 +4,7 @@
 
 #include <chrono>
 
+#include "FrameLaps.h"
 #include "app/GameTypes.h"
 #include "harness/Content.h"
 #include "platform/content/bundles/BundleFile.h"
@@ -14,25 +15,19 @@
 namespace {
 
 using namespace Platform;
-using Milliseconds = std::chrono::duration<double, std::milli>;
 
 const std::string Theme = Path::Join(BundleFile::BundlesFolder, "theme/newyork");
 
-template <class Work>
-double TimeOf(Work work) {
-  const auto start = std::chrono::steady_clock::now();
-  work();
-  return Milliseconds(std::chrono::steady_clock::now() - start).count();
-}
-
-/// `load` gives the longest time for which it held the main thread.
-void Measure(benchmark::State& state, double (*load)(Engine&)) {
+/// Times `load` alone, which may step frames, and the longest of them on the main thread.
+void Measure(benchmark::State& state, void (*load)(Engine&)) {
   double longest = 0;
   for (auto _ : state) {
     Engine engine({.IsStepped = false});
     Tevo::RegisterGameTypes();
     Harness::OpenGameContent();
-    state.SetIterationTime(TimeOf([&] { longest += load(engine); }) / 1000);
+    const auto start = std::chrono::steady_clock::now();
+    longest += Harness::Percentile(Harness::FrameLaps::Of([&] { load(engine); }), 100);
+    state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
   }
   state.counters["longest_frame_ms"] = benchmark::Counter(longest, benchmark::Counter::kAvgIterations);
 }
@@ -45,18 +40,15 @@ void OpeningTheResources(benchmark::State& state) {
 }
 
 void AThemeAtOnce(benchmark::State& state) {
-  Measure(state, [](Engine&) { return TimeOf([] { AssetBundle::Open(Theme)->LoadAllAssets(); }); });
+  Measure(state, [](Engine&) { AssetBundle::Open(Theme)->LoadAllAssets(); });
 }
 
 void AThemeOverFrames(benchmark::State& state) {
   Measure(state, [](Engine& engine) {
-    double longest = 0;
-    const auto step = [&] { longest = std::max(longest, TimeOf([&] { engine.StepFrame(0.02); })); };
     BundleRequest opening(Theme);
-    while (!opening.IsDone()) step();
+    while (!opening.IsDone()) engine.StepFrame(0.02);
     const AssetBundle::Request request = opening.Bundle()->LoadAllAssetsAsync();
-    while (!request->IsDone) step();
-    return longest;
+    while (!request->IsDone) engine.StepFrame(0.02);
   });
 }
 
