@@ -64,6 +64,8 @@ void Scheduler::Step(Detail::StartedTask& task) {
     try {
       task.Conclude();
       outcome.Finish();
+    } catch (const CancelledError&) {
+      outcome.Finish(std::current_exception());  // No failure, even of one that was stopped while it ran.
     } catch (...) {
       // One that was stopped while it ran has its ending already, but its error must not go unseen.
       if (!outcome.Finish(std::current_exception())) Console::WriteException(std::current_exception());

@@ -79,6 +79,15 @@ TEST_F(Tasks, ADestroyedOwnerCancelsItsTaskEvenFromInsideAndTheAwaiterHearsOfIt)
   EXPECT_THROW(awaiter.Result(), CancelledError);
 }
 
+TEST_F(Tasks, ATaskThatDestroysItsOwnerMayStillAwaitWhatEndedWithIt) {
+  const auto leave = [](Host* host, Future<> ending) -> Task<> {
+    Destroy(host);
+    co_await ending;
+  };
+  EXPECT_TRUE(Start(_host, leave(_host, Start(_host, CountForever(&_task)))).IsCancelled());
+  EXPECT_THAT(Lines.TakeErrors(), testing::IsEmpty());
+}
+
 TEST_F(Tasks, AConditionMayDestroyTheOwnerOfTheTaskThatWaitsForIt) {
   const auto isOver = [this, answers = std::vector<bool>{false, true}] {
     if (Time::FrameNumber() > 0) Destroy(_host);
