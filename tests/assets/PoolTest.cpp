@@ -115,6 +115,16 @@ TEST_F(Pools, InstancesDestroyedElsewhereAreReplaced) {
   EXPECT_THAT(Lines.TakeErrors(), ElementsAre(HasSubstr("didn't delete a despawned instance")));
 }
 
+TEST_F(Pools, InstancesThatWentWithTheirParentMakeRoomForOthers) {
+  Coins().limitInstances = true;
+  Coins().limitAmount = 2;
+  SceneObject* chunk = SceneObject::Create();
+  for (int coin = 0; coin < 2; ++coin) _pool->Spawn(_coin, chunk);
+  Destroy(chunk);
+  EXPECT_TRUE(_pool->Spawn(_coin));
+  EXPECT_EQ(_pool->Count(), 1);
+}
+
 TEST_F(Pools, APoolIsFoundUnderTheNameItWasGivenAndTakesItsInstancesWithIt) {
   SpawnPool* pool = PoolManager::Pools().Create("CoinPool");
   EXPECT_EQ(PoolManager::Pools()["CoinPool"], pool);

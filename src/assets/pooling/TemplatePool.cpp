@@ -73,6 +73,8 @@ SceneObject* TemplatePool::SpawnNew(Vector3 position, Quaternion rotation) {
   if (!std::exchange(_initialized, true))
     if (auto* behaviour = templateGO->GetComponent<ITemplateBehaviour>()) behaviour->Initialize();
 
+  for (auto next = _spawned.begin(); next != _spawned.end();)  // Some may have been destroyed with their parent.
+    if (PooledInstanceData& data = *next++; !data.transform) Forget(data);
   if (limitInstances && TotalCount() >= limitAmount) {
     Log::PoolManager.LogFormat(spawnPool->logLevelAdjust,
                                "SpawnPool {0} ({1}): LIMIT REACHED! Not creating new instances! (Returning null)",
