@@ -87,7 +87,7 @@ void ModelStage::BuildMesh(GraphicMesh& mesh) {
   if (Target()) RenderImage::BuildMesh(mesh);
 }
 
-void ModelStage::ListParts(std::vector<const Object*>& parts) {
+void ModelStage::ListParts(std::vector<Handle<const Object>>& parts) {
   parts = {Target().Get()};
   _renderers.clear();
   if (Target()) Target()->CollectComponentsInChildren(_renderers);

@@ -25,7 +25,7 @@ class ModelStage : public RenderImage {
   void CheckForChanges() override;
   void BuildMesh(GraphicMesh& mesh) override;
 
-  void ListParts(std::vector<const Object*>& parts);
+  void ListParts(std::vector<Handle<const Object>>& parts);
   void Measure();
   void AimCamera() const;
 
@@ -47,7 +47,7 @@ class ModelStage : public RenderImage {
 
   /// Seen from the target's origin, in units of its scale.
   Bounds _bounds;
-  std::vector<const Object*> _measured, _present;
+  std::vector<Handle<const Object>> _measured, _present;
   std::vector<Handle<Renderer>> _renderers;
 };
 
