@@ -13,7 +13,8 @@ namespace Tevo::Components::Json {
 /// one that is still waiting. The destructor stores what is left. Main thread only.
 class SaveQueue {
  public:
-  /// `store` runs on any thread, never twice at once, and never after the queue has ended.
+  /// `store` runs on any thread, never twice at once, and never after the queue has ended. It deals with its own
+  /// errors: one that it threw could reach somebody whose text had been replaced, and not whoever added the newer one.
   explicit SaveQueue(std::function<void(std::string_view text)> store);
   SaveQueue(const SaveQueue&) = delete;
   ~SaveQueue() { Flush(); }
