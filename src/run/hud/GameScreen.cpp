@@ -6,12 +6,13 @@
 #include "core/variables/Variables.h"
 #include "device/environments/EnvironmentHandler.h"
 #include "meta/PlayerScore.h"
-#include "platform/text/Format.h"
+#include "offers/tokens/SeasonTokenAssetSystem.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
 #include "run/hud/BoosterPanel.h"
 #include "run/hud/PowerupIndicator.h"
 #include "run/score/ScoreMultiplier.h"
+#include "ui/kit/ModelStage.h"
 #include "ui/widgets/LabelHelpers.h"
 
 namespace Tevo::Vaskor {
@@ -36,6 +37,8 @@ void GameScreen::Describe(TypeBuilder<GameScreen>& type) {
   type.Field("_multiplierFormat", &GameScreen::_multiplierFormat);
   type.Field("_powerupIndicators", &GameScreen::_powerupIndicators);
   type.Field("_powerupPositions", &GameScreen::_powerupPositions);
+  type.Field("_seasonTokenAssetSystem", &GameScreen::_seasonTokenAssetSystem);
+  type.Field("_seasonHuntImage", &GameScreen::_seasonHuntImage);
   type.Field("_seasonHuntGroup", &GameScreen::_seasonHuntGroup);
   type.Field("_seasonHuntText", &GameScreen::_seasonHuntText);
   type.Field("_seasonHuntFormat", &GameScreen::_seasonHuntFormat);
@@ -99,12 +102,19 @@ void GameScreen::SortActivePowerupIndicators(const PowerupIndicator* newIndicato
 }
 
 void GameScreen::UpdateSeasonHunt() {
+  _seasonHuntGroup->SetActive(false);
   const auto& hunts = Hub::Hunts();
   const auto reward = hunts.ActiveSeasonHunt() ? hunts.GetNextAllowedRewardData() : nullptr;
-  _seasonHuntGroup->SetActive(reward != nullptr);
   if (!reward) return;
   _seasonHuntText->SetText(
       Format(_seasonHuntFormat, hunts.SeasonHuntState().TokensPickedUpThisSeason, reward->TokensRequired));
+  _seasonTokenAssetSystem->RequestSeasonTokenOrDefault(hunts.ActiveSeasonHunt()->SeasonTokenId,
+                                                       {this, &GameScreen::ShowSeasonToken});
+}
+
+void GameScreen::ShowSeasonToken(const Handle<SeasonTokenConfiguration>& token) {
+  _seasonHuntGroup->SetActive(true);
+  _seasonHuntImage->Show(token->MenuToken);
 }
 
 }  // namespace Tevo::Vaskor

@@ -7,6 +7,7 @@
 #include "ui/navigation/Slice.h"
 
 namespace Tevo::Components::UI {
+class ModelStage;
 class RichTextAutoSizeHelper;
 }  // namespace Tevo::Components::UI
 
@@ -14,6 +15,8 @@ namespace Tevo::Vaskor {
 
 class BoosterPanel;
 class PowerupIndicator;
+class SeasonTokenAssetSystem;
+class SeasonTokenConfiguration;
 
 /// The HUD of a run: score, multiplier, coins, season tokens, boosters, and the running powers, the longest on top.
 class GameScreen : public UI::Slice {
@@ -35,6 +38,7 @@ class GameScreen : public UI::Slice {
   void HandleIndicatorShown(const Handle<PowerupIndicator>& indicator);
   void HandleIndicatorHidden(const Handle<PowerupIndicator>& indicator);
   void UpdateSeasonHunt();
+  void ShowSeasonToken(const Handle<SeasonTokenConfiguration>& token);
 
   Handle<Common::EventChannel> _playerPausedRun;
   /// These three may be missing.
@@ -57,6 +61,8 @@ class GameScreen : public UI::Slice {
   std::vector<Handle<PowerupIndicator>> _powerupIndicators;
   /// One for each indicator, from the top down.
   std::vector<Handle<SceneObject>> _powerupPositions;
+  Handle<SeasonTokenAssetSystem> _seasonTokenAssetSystem;
+  Handle<UI::ModelStage> _seasonHuntImage;
   Handle<SceneObject> _seasonHuntGroup;
   Handle<UI::RichTextAutoSizeHelper> _seasonHuntText;
   std::string _seasonHuntFormat = "{0}/{1}";
