@@ -33,6 +33,7 @@ class MenuCharacter;
 class NotEnoughCoinsOrKeysSystem;
 class PriceDisplay;
 struct PurchaseEventData;
+class SeasonHuntTokenLoader;
 class StarShower;
 class UITimeIndicator;
 

@@ -3,11 +3,14 @@
 #include <algorithm>
 
 #include "controllers/Hub.h"
+#include "controllers/goals/BaseHuntsMetaController.h"
 #include "controllers/owned/BaseCharactersMetaController.h"
 #include "controllers/rewards/BaseRewardsMetaController.h"
 #include "core/channels/EventChannel.h"
 #include "offers/products/PriceDisplay.h"
 #include "offers/tokens/SeasonHuntStateInfos.h"
+#include "offers/tokens/SeasonTokenAssetSystem.h"
+#include "platform/objects/Instantiate.h"
 #include "platform/text/Format.h"
 #include "platform/tween/Tweens.h"
 #include "platform/types/TypeBuilder.h"
@@ -46,7 +49,10 @@ void RewardDetailsSlice::Describe(TypeBuilder<RewardDetailsSlice>& type) {
   type.Field("_rewardSubtitleText", &RewardDetailsSlice::_rewardSubtitleText, UI::Required());
   type.Field("_trophySubtitle", &RewardDetailsSlice::_trophySubtitle, UI::TextKey());
   type.Field("_tokenProgressDisplay", &RewardDetailsSlice::_tokenProgressDisplay, UI::Required());
+  type.Field("_seasonTokenAssetSystem", &RewardDetailsSlice::_seasonTokenAssetSystem, UI::Required());
+  type.Field("_seasonHuntTokenParent", &RewardDetailsSlice::_seasonHuntTokenParent, UI::Required());
   type.Field("_seasonHuntTitle", &RewardDetailsSlice::_seasonHuntTitle, UI::Required());
+  type.Field("_seasonHuntImage", &RewardDetailsSlice::_seasonHuntImage, UI::Required());
   type.Field("_multipliedRewardHeaderText", &RewardDetailsSlice::_multipliedRewardHeaderText, UI::Required());
   type.Field("_multipliedRewardDescriptionText", &RewardDetailsSlice::_multipliedRewardDescriptionText, UI::Required());
   type.Field("_multipliedRewardSubtitleText", &RewardDetailsSlice::_multipliedRewardSubtitleText, UI::Required());
@@ -64,7 +70,7 @@ void RewardDetailsSlice::PrepareShow() {
     ShowRewardDetails(details->Reward);
     OfferMultiplier(details->Reward);
   }
-  _seasonHuntTitle->SetActive(NavigationContext()->TryGet<SeasonHuntRewardStateInfo>() != nullptr);
+  ShowSeasonHunt();
   if (_playRewardAudioEvent) _playRewardAudioEvent->Raise();
 }
 
@@ -165,6 +171,24 @@ void RewardDetailsSlice::HandleRewardedAdSuccess(const Reward& reward) {
 void RewardDetailsSlice::HandleRewardedAdFailure() {
   ShowLayout(false);
   _rewardSubtitleText->Owner()->SetActive(false);
+}
+
+// The season hunt
+
+void RewardDetailsSlice::ShowSeasonHunt() {
+  const bool isFromSeasonHunt = NavigationContext()->TryGet<SeasonHuntRewardStateInfo>() != nullptr;
+  _seasonHuntTitle->SetActive(isFromSeasonHunt);
+  _seasonHuntImage->SetActive(false);
+  const auto& hunt = Hub::Hunts().ActiveSeasonHunt();
+  if (isFromSeasonHunt && hunt)
+    _seasonTokenAssetSystem->RequestSeasonTokenOrDefault(hunt->SeasonTokenId,
+                                                         {this, &RewardDetailsSlice::HandleSeasonTokenLoaded});
+}
+
+void RewardDetailsSlice::HandleSeasonTokenLoaded(const Handle<SeasonTokenConfiguration>& token) {
+  if (!token || !token->MenuToken) return;
+  _seasonHuntImage->SetActive(true);
+  Instantiate(token->MenuToken, _seasonHuntTokenParent);
 }
 
 }  // namespace Tevo::Vaskor

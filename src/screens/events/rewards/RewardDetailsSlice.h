@@ -8,6 +8,8 @@ namespace Tevo::Vaskor {
 
 class PriceDisplay;
 class RewardedAdWatchingControl;
+class SeasonTokenAssetSystem;
+class SeasonTokenConfiguration;
 
 /// Lies over a reward screen and names its reward. Where the reward has a multiplier it offers an advert, and pays what
 /// that earns. Other taps, and the back key, go to the screen below.
@@ -24,6 +26,7 @@ class RewardDetailsSlice : public UI::Slice {
   using Reward = Meta::Data::RewardItemData;
 
   void OfferMultiplier(const Reward& reward);
+  void ShowSeasonHunt();
   void ShowRewardDetails(const Reward& reward);
   void ShowMultiplierRewardInfo(const Reward& reward);
   void ShowTokenDetails(CurrencyType type, Label& subtitle);
@@ -33,13 +36,15 @@ class RewardDetailsSlice : public UI::Slice {
 
   void HandleRewardedAdSuccess(const Reward& reward);
   void HandleRewardedAdFailure();
+  void HandleSeasonTokenLoaded(const Handle<SeasonTokenConfiguration>& token);
 
   Handle<SceneObject> _detailsInfoRoot, _multiplierInfoRoot;
   /// The header comes with the text for a trophy.
   Handle<Label> _rewardHeaderText, _rewardText, _rewardSubtitleText;
   std::string _trophySubtitle;
   Handle<PriceDisplay> _tokenProgressDisplay;
-  Handle<SceneObject> _seasonHuntTitle;
+  Handle<SeasonTokenAssetSystem> _seasonTokenAssetSystem;
+  Handle<SceneObject> _seasonHuntTokenParent, _seasonHuntTitle, _seasonHuntImage;
   Handle<Label> _multipliedRewardHeaderText, _multipliedRewardDescriptionText, _multipliedRewardSubtitleText;
   Handle<RewardedAdWatchingControl> _adWatchingControl;
   // These may be missing.

@@ -7,6 +7,8 @@
 #include "controllers/schedule/BaseSchedulerMetaController.h"
 #include "core/time/DateTimeCache.h"
 #include "offers/tokens/SeasonHuntStateInfos.h"
+#include "offers/tokens/SeasonTokenAssetSystem.h"
+#include "platform/objects/Instantiate.h"
 #include "platform/rendering/Camera.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
@@ -16,6 +18,7 @@
 #include "ui/checks/FieldMarks.h"
 #include "ui/navigation/Slice.h"
 #include "ui/texts/LocalizationHelper.h"
+#include "ui/widgets/RenderImage.h"
 #include "ui/widgets/UITimeIndicator.h"
 
 namespace Tevo::Vaskor {
@@ -44,6 +47,9 @@ void SeasonHuntStateWidget::Describe(TypeBuilder<SeasonHuntStateWidget>& type) {
   type.Field("_awardedColors", &Widget::_awardedColors, UI::Required());
   type.Field("_currentTokensRoot", &Widget::_currentTokensRoot, UI::Required());
   type.Field("_currentTokensText", &Widget::_currentTokensText, UI::Required());
+  type.Field("_seasonTokenAssetSystem", &Widget::_seasonTokenAssetSystem, UI::Required());
+  type.Field("_tokenRenderImage", &Widget::_tokenRenderImage, UI::Required());
+  type.Field("_tokenModelRoot", &Widget::_tokenModelRoot, UI::Required());
   type.Field("_renderCamera", &Widget::_renderCamera);
   type.Field("_renderModelRoot", &Widget::_renderModelRoot);
 }
@@ -53,6 +59,8 @@ void SeasonHuntStateWidget::HandleStart() {
   // The elements go back to their pool before the panel is destroyed.
   _slice->OnCleanup.Add(this, &SeasonHuntStateWidget::RemoveElements);
   _pool = Components::Pooling::PoolManager::Pools().GetOrCreate(_uiPoolName);
+  _tokenRenderImage->SetCamera(_renderCamera);
+  _tokenRenderImage->SetTarget(_tokenModelRoot);
   Populate();
 }
 
@@ -73,7 +81,6 @@ void SeasonHuntStateWidget::HandleLateFrame() {
 
 void SeasonHuntStateWidget::Repopulate() {
   RemoveElements();
-  _seasonGroup->SetActive(false);
   Populate();
 }
 
@@ -86,6 +93,9 @@ void SeasonHuntStateWidget::Populate() {
 
   if (const auto& city = Hub::Cities().FeaturedCity())
     _currentCityText->SetText(LocalizationHelper::GetCityName(city->ID()));
+  Destroy(_tokenModel);
+  _seasonTokenAssetSystem->RequestSeasonTokenOrDefault(_season->SeasonTokenId,
+                                                       {this, &SeasonHuntStateWidget::ShowToken});
 
   const TimeSlotStatus status = Hub::Scheduler().GetTimeSlotStatus(_season->TimeSlot);
   _seasonStart = status.StartTime;
@@ -99,6 +109,12 @@ void SeasonHuntStateWidget::Populate() {
   const Handle<Rectangle> wanted = AddElements(payload ? payload->AutoScrollReward : std::nullopt);
   _currentTokensRoot->SetActive(_currentTokensAnchor != nullptr);
   StartRoutine(ScrollTo(wanted ? wanted : _currentTokensAnchor));
+}
+
+void SeasonHuntStateWidget::ShowToken(const Handle<SeasonTokenConfiguration>& token) {
+  Destroy(_tokenModel);
+  _tokenModel = Instantiate(token->MenuToken, _tokenModelRoot);
+  _tokenRenderImage->SetDirty();
 }
 
 Handle<Rectangle> SeasonHuntStateWidget::AddElements(const std::optional<RewardItemData>& wanted) {

@@ -19,6 +19,8 @@ class SeasonHuntColorReceiver;
 class SeasonHuntDividerWidget;
 class SeasonHuntRewardWidget;
 class SeasonHuntTimerDivider;
+class SeasonTokenAssetSystem;
+class SeasonTokenConfiguration;
 
 /// The season's rewards as stops of a line that climbs the page, with the player's count beside it. It builds itself
 /// anew when a part opens or the season ends.
@@ -33,6 +35,7 @@ class SeasonHuntStateWidget : public Component {
 
   void Populate();
   void Repopulate();
+  void ShowToken(const Handle<SeasonTokenConfiguration>& token);
   /// Returns the anchor of the wanted reward, if that is on the track.
   Handle<Rectangle> AddElements(const std::optional<Meta::Data::RewardItemData>& wanted);
   void AddDivider(const Meta::Data::SeasonPartData& part, bool endsPart, const SeasonHuntColorConfiguration& colors);
@@ -42,7 +45,7 @@ class SeasonHuntStateWidget : public Component {
   Task<> ScrollTo(Handle<Rectangle> target);
   DateTime EndOf(const Meta::Data::SeasonPartData& part) const;
 
-  /// One of the two is shown. The first loads the season's token whenever it is switched on.
+  /// One of the two is shown.
   Handle<SceneObject> _seasonGroup;
   Handle<SceneObject> _noSeasonGroup;
   Handle<UITimeIndicator> _timeIndicator;
@@ -67,6 +70,9 @@ class SeasonHuntStateWidget : public Component {
 
   Handle<SceneObject> _currentTokensRoot;
   Handle<Label> _currentTokensText;
+  Handle<SeasonTokenAssetSystem> _seasonTokenAssetSystem;
+  Handle<UI::RenderImage> _tokenRenderImage;
+  Handle<SceneObject> _tokenModelRoot;
   /// Pictures on a `ModelStage` need neither.
   Handle<Camera> _renderCamera;
   Handle<SceneObject> _renderModelRoot;
@@ -77,6 +83,7 @@ class SeasonHuntStateWidget : public Component {
   std::shared_ptr<Meta::Data::SeasonPartData> _currentPart;
   DateTime _seasonStart;
   Handle<Rectangle> _currentTokensAnchor;
+  Handle<SceneObject> _tokenModel;
 };
 
 }  // namespace Tevo::Vaskor

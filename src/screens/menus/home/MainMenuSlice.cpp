@@ -18,8 +18,9 @@
 #include "meta/profile/ProfileState.h"
 #include "net/records/ClientManifest.h"
 #include "offers/rewards/RewardViewSystem.h"
-#include "offers/tokens/SeasonHuntTokenLoader.h"
+#include "offers/tokens/SeasonTokenAssetSystem.h"
 #include "platform/network/Network.h"
+#include "platform/objects/Instantiate.h"
 #include "platform/text/Clock.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Label.h"
@@ -69,9 +70,10 @@ void MainMenuSlice::Describe(TypeBuilder<MainMenuSlice>& type) {
   type.Field("_featuredCityTimerElements", &MainMenuSlice::_featuredCityTimerElements, UI::Required());
   type.Field("_featuredCityTimer", &MainMenuSlice::_featuredCityTimer, UI::Required());
   type.Field("_featuredCityPopup", &MainMenuSlice::_featuredCityPopup);
+  type.Field("_seasonTokenAssetSystem", &MainMenuSlice::_seasonTokenAssetSystem, UI::Required());
   type.Field("_huntButton", &MainMenuSlice::_huntButton, UI::Required());
   type.Field("_seasonHuntImage", &MainMenuSlice::_seasonHuntImage, UI::Required());
-  type.Field("_seasonTokenLoader", &MainMenuSlice::_seasonTokenLoader, UI::Required());
+  type.Field("_seasonHuntTokenParent", &MainMenuSlice::_seasonHuntTokenParent, UI::Required());
   type.Field("_wordHuntImage", &MainMenuSlice::_wordHuntImage, UI::Required());
   type.Field("_rateVaskorDantrelView", &MainMenuSlice::_rateVaskorDantrelView);
   type.Field("_ftuePopupItems", &MainMenuSlice::_ftuePopupItems);
@@ -79,11 +81,6 @@ void MainMenuSlice::Describe(TypeBuilder<MainMenuSlice>& type) {
   type.Field("_worldMapButton", &MainMenuSlice::_worldMapButton, UI::Required());
   type.Field("_updateAppView", &MainMenuSlice::_updateAppView);
   type.Operation("StartRun", &MainMenuSlice::StartRun);
-}
-
-void MainMenuSlice::Initialize() {
-  Slice::Initialize();
-  _seasonTokenLoader->OnTokenLoaded = {this, [this] { _wordHuntImage->SetActive(false); }};
 }
 
 void MainMenuSlice::PrepareShow() {
@@ -236,7 +233,17 @@ void MainMenuSlice::RefreshFeaturedCityTimer() {
 void MainMenuSlice::RefreshSeasonHuntTimer() {
   _wordHuntImage->SetActive(true);
   _seasonHuntImage->SetActive(false);
-  _seasonHuntImage->SetActive(Hub::Hunts().ActiveSeasonHunt() != nullptr);
+  if (const auto& hunt = Hub::Hunts().ActiveSeasonHunt())
+    _seasonTokenAssetSystem->RequestSeasonTokenOrDefault(hunt->SeasonTokenId,
+                                                         {this, &MainMenuSlice::HandleSeasonTokenLoaded});
+}
+
+void MainMenuSlice::HandleSeasonTokenLoaded(const Handle<SeasonTokenConfiguration>& token) {
+  if (!token || !token->MenuToken) return;
+  _seasonHuntImage->SetActive(true);
+  _wordHuntImage->SetActive(false);
+  if (_seasonToken) Destroy(_seasonToken);
+  _seasonToken = Instantiate(token->MenuToken, _seasonHuntTokenParent);
 }
 
 // What it hears while it is shown

@@ -17,7 +17,8 @@ class FTUEPopupItem;
 class RewardedAdWatchingControl;
 class RewardViewSystem;
 class SeasonHuntTile;
-class SeasonHuntTokenLoader;
+class SeasonTokenAssetSystem;
+class SeasonTokenConfiguration;
 class UITimeIndicator;
 
 /// The home screen, to which the game returns after the start-up and after every run. On every arrival it decides what
@@ -30,7 +31,6 @@ class MainMenuSlice : public UI::Slice {
 
   static void Describe(TypeBuilder<MainMenuSlice>& type);
 
-  void Initialize() override;
   void PrepareShow() override;
   void ViewFullyShown() override;
   void UpdateSlice() override;
@@ -63,6 +63,7 @@ class MainMenuSlice : public UI::Slice {
   void HandleOnProfileLoaded();
   void HandleInterstitialRequestStarted();
   void HandleApplicationFocus(bool hasFocus);
+  void HandleSeasonTokenLoaded(const Handle<SeasonTokenConfiguration>& token);
 
   Handle<Common::EventChannel> _startRunEvent;
   Handle<EventChannelInterstitial> _interstitialAdServedEvent;
@@ -79,10 +80,10 @@ class MainMenuSlice : public UI::Slice {
   Handle<SceneObject> _featuredCityTimerElements;
   Handle<UITimeIndicator> _featuredCityTimer;
   Handle<UI::ViewConfig> _featuredCityPopup;
+  Handle<SeasonTokenAssetSystem> _seasonTokenAssetSystem;
   Handle<SeasonHuntTile> _huntButton;
-  /// Holds the loader, which starts whenever this is switched on.
   Handle<SceneObject> _seasonHuntImage;
-  Handle<SeasonHuntTokenLoader> _seasonTokenLoader;
+  Handle<SceneObject> _seasonHuntTokenParent;
   Handle<SceneObject> _wordHuntImage;
   Handle<UI::ViewConfig> _rateVaskorDantrelView;
   std::vector<Handle<FTUEPopupItem>> _ftuePopupItems;
@@ -90,6 +91,7 @@ class MainMenuSlice : public UI::Slice {
   Handle<UI::Navigation> _worldMapButton;
   Handle<UI::ViewConfig> _updateAppView;
 
+  Handle<SceneObject> _seasonToken;
   DateTime _featuredCityEndTime;
   /// As chosen at the last full show.
   std::string _placementId;

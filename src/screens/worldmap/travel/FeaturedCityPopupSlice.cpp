@@ -5,6 +5,7 @@
 #include "controllers/Hub.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "meta/data/CharacterData.h"
+#include "offers/tokens/SeasonHuntTokenLoader.h"
 #include "platform/objects/Instantiate.h"
 #include "platform/types/TypeBuilder.h"
 #include "platform/ui/graphics/Image.h"
@@ -32,6 +33,12 @@ void FeaturedCityPopupSlice::Describe(TypeBuilder<FeaturedCityPopupSlice>& type)
   type.Field("_confirmButtonText", &FeaturedCityPopupSlice::_confirmButtonText, UI::Required());
   type.Field("_characterSelectionSystem", &FeaturedCityPopupSlice::_characterSelectionSystem, UI::Required());
   type.Field("_cityIconAssetSystem", &FeaturedCityPopupSlice::_cityIconAssetSystem, UI::Required());
+  type.Field("_seasonHuntTokenHolder", &FeaturedCityPopupSlice::_seasonHuntTokenHolder, UI::Required());
+  type.Field("_tokenLoader", &FeaturedCityPopupSlice::_tokenLoader, UI::Required());
+}
+
+void FeaturedCityPopupSlice::HandleWake() {
+  _tokenLoader->OnTokenLoaded = {this, [this] { _seasonHuntTokenHolder->SetActive(true); }};
 }
 
 void FeaturedCityPopupSlice::PrepareShow() {

@@ -12,7 +12,7 @@ struct FeaturedCityStateInfo : UI::StateInfo {
   Action<> ButtonCallback;
 };
 
-/// Welcomes the player to the featured city, with the character of the season. Its token loads by itself.
+/// Welcomes the player to the featured city, with the character and the token of the season.
 class FeaturedCityPopupSlice : public UI::Slice {
  public:
   static void Describe(TypeBuilder<FeaturedCityPopupSlice>& type);
@@ -26,6 +26,7 @@ class FeaturedCityPopupSlice : public UI::Slice {
   CharacterOutfitIdentifier ResidentCharacter() const;
 
  private:
+  void HandleWake() override;
   void ShowDescription(const std::string& cityId);
   void ShowHeaderImage(const Handle<CityIconConfiguration>& configuration);
   void ShowCharacter(const Handle<ICharacterOutfitConfig>& outfit);
@@ -41,6 +42,8 @@ class FeaturedCityPopupSlice : public UI::Slice {
   Handle<Label> _headerText, _confirmButtonText;
   Handle<CharacterSelectionSystem> _characterSelectionSystem;
   Handle<CityIconAssetSystem> _cityIconAssetSystem;
+  Handle<SceneObject> _seasonHuntTokenHolder;
+  Handle<SeasonHuntTokenLoader> _tokenLoader;
 
   Handle<SceneObject> _description;
   Action<> _buttonCallback;
