@@ -85,7 +85,6 @@ TEST_F(LocalStorageTest, WhatIsDoneInOneFrameReachesTheDiskTogether) {
 TEST_F(LocalStorageTest, WhileItsFileCannotBeReadTheSpareGoesOnAndLaterWins) {
   const auto saveWithRuns = [this](YelkoLocalStorage& storage, int runs) {
     storage.Profile->ProfileID = "7";
-    storage.Profile->LastSaved = DateTime(2026, 1, runs);
     storage.Profile->TotalRuns = runs;
     return Await(storage.Save());
   };

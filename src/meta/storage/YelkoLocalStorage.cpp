@@ -48,7 +48,7 @@ bool IsAnotherGame(const LocalSave& save, const LocalSave& spare) {
 
 /// The spare goes on alone while the file itself cannot be written.
 bool IsContinuedBy(const LocalSave& save, const LocalSave& spare) {
-  return spare.Profile && !IsAnotherGame(save, spare) && save.Profile->LastSaved < spare.Profile->LastSaved;
+  return spare.Profile && !IsAnotherGame(save, spare) && save.SaveNumber < spare.SaveNumber;
 }
 
 }  // namespace
@@ -86,6 +86,7 @@ void LocalSave::Describe(TypeBuilder<LocalSave>& type) {
   type.Field("RemindersEnabled", &LocalSave::RemindersEnabled);
   type.Field("UnansweredHashes", &LocalSave::UnansweredHashes);
   type.Field("OpenClaimIds", &LocalSave::OpenClaimIds);
+  type.Field("SaveNumber", &LocalSave::SaveNumber);
 }
 
 YelkoLocalStorage::YelkoLocalStorage()
@@ -117,6 +118,7 @@ void YelkoLocalStorage::Initialize() {
 }
 
 Future<bool> YelkoLocalStorage::Save() {
+  ++SaveNumber;
   if (!_due) _due.emplace();
   const Future<bool> result = _due->GetFuture();
   if (!_storing.IsRunning()) Application::Current().MarkAsVital(_storing = Start(StoreWhatIsDue()));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <atomic>
+#include <cstdint>
 #include <memory>
 #include <optional>
 #include <string>
@@ -38,6 +39,8 @@ struct LocalSave {
   std::vector<std::string> UnansweredHashes;
   /// Of the mails and codes whose rewards were asked for and have not come; see GiftClaim.
   Dictionary<std::string, std::string> OpenClaimIds;
+  /// Grows with every save, and tells which of two files is the newer, whatever the clock says.
+  std::int64_t SaveNumber = 0;
   std::optional<std::string> SelectedCityID;
   std::optional<std::string> NewFeaturedCityPopupShownForID;
   bool DidShowRestoreProgressOverlay = false;
