@@ -150,5 +150,19 @@ TEST_F(DailyEvent, TheWeekendsGuestsAreSkippedByAdvertOrKeysUpToTheLast) {
   EXPECT_TRUE(Player().SeesNo("Skip"));
 }
 
+TEST_F(DailyEvent, KeysThatAreBoughtAsTheWeekendEndsAreNotSpentOnIt) {
+  ASSERT_TRUE(StartsAtHome({.UtcNow = NoonOf(9)}));
+  Profile().Wallet.RemoveCurrency(CurrencyType::Keys, Balance(CurrencyType::Keys));
+  Open();
+  FindFirstComponent<DailyEventPopUpSlice>()->SkipCharacterHuntKeys();
+  ASSERT_TRUE(Shows("220_NotEnoughCoinsOrKeys"));
+  GoToDay(11);
+  Profile().Wallet.AddCurrency(CurrencyType::Keys, 5);
+  FindFirstComponent<NotEnoughCoinsOrKeysSlice>()->NavigationContext()->Get<NotEnoughCoinsOrKeysStateInfo>()->Callback(
+      true);
+  EXPECT_TRUE(Shows("100_Home"));
+  EXPECT_EQ(Balance(CurrencyType::Keys), 5);
+}
+
 }  // namespace
 }  // namespace Tevo::Vaskor

@@ -138,9 +138,10 @@ void DailyEventPopUpSlice::PrepareShow() {
 
 void DailyEventPopUpSlice::UpdateSlice() {
   Slice::UpdateSlice();
-  // The event is over. The player could still spend keys on its hunt, for nothing.
-  if (DateTimeCache::Now() > _eventEndTime && !AdManager::Instance().IsAdActive()) UI::CloseIfReady(*this);
+  if (IsEventOver() && !AdManager::Instance().IsAdActive()) UI::CloseIfReady(*this);
 }
+
+bool DailyEventPopUpSlice::IsEventOver() const { return DateTimeCache::Now() > _eventEndTime; }
 
 void DailyEventPopUpSlice::PrepareHide() {
   Slice::PrepareHide();

@@ -62,6 +62,8 @@ class DailyEventPopUpSlice : public UI::Slice {
   void SkipCharacterHuntAds();
 
  private:
+  /// Then the popup closes as soon as it can, and keys would be spent for nothing.
+  bool IsEventOver() const;
   void ShowGeneralInformation(DayOfWeek day);
   void ShowDescriptionBox(DayOfWeek day);
   void ShowMegaJackpot();

@@ -154,7 +154,7 @@ void DailyEventPopUpSlice::SkipCharacterHuntAds() {
 }
 
 void DailyEventPopUpSlice::SkipCharacterHuntKeys() {
-  if (!CharacterAt(Place::Next) || Time::UnscaledNow() < _noSkipBefore) return;
+  if (IsEventOver() || !CharacterAt(Place::Next) || Time::UnscaledNow() < _noSkipBefore) return;
   const Currency cost = Hub::Hunts().GetCharacterHuntSkipCost();
   auto& wallet = Hub::Profile()->Wallet;
   if (wallet.CanAfford(cost)) {
