@@ -66,6 +66,7 @@ Task<> MailboxMetaController::MarkRead(std::shared_ptr<Mail> mail) {
 
 Task<bool> MailboxMetaController::ClaimMail(std::shared_ptr<Mail> mail) {
   const auto hub = Manager.shared_from_this();
+  const Turns::Turn turn = co_await _claimTurns.Wait();  // Or two requests with one claim would both be paid.
   GiftClaim claim = GiftClaim::OfMail(LocalStorage, mail->ID);
   const std::string claimId = co_await claim.Open(ProfileController());
   if (claimId.empty()) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "controllers/online/Turns.h"
 #include "controllers/social/BaseMailboxMetaController.h"
 
 namespace Tevo::Vaskor {
@@ -19,6 +20,7 @@ class MailboxMetaController final : public BaseMailboxMetaController {
  private:
   DateTime _lastFetch;
   std::string _fetchedLanguage;
+  Turns _claimTurns;
 };
 
 }  // namespace Tevo::Vaskor

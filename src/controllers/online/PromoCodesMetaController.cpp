@@ -8,6 +8,7 @@ namespace Tevo::Vaskor {
 
 Task<> PromoCodesMetaController::Redeem(std::string code) {
   const auto hub = Manager.shared_from_this();
+  const Turns::Turn turn = co_await _turns.Wait();  // Or two requests with one claim would both be paid.
   GiftClaim claim = GiftClaim::OfCode(LocalStorage, code);
   const std::string claimId = co_await claim.Open(ProfileController());
   if (claimId.empty()) co_return CodeDeclined.Raise(HttpStatusCode::BadRequest);

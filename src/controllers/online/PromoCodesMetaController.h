@@ -1,5 +1,6 @@
 #pragma once
 
+#include "controllers/online/Turns.h"
 #include "controllers/social/BasePromoCodesMetaController.h"
 
 namespace Tevo::Vaskor {
@@ -9,6 +10,9 @@ class PromoCodesMetaController final : public BasePromoCodesMetaController {
   using BasePromoCodesMetaController::BasePromoCodesMetaController;
 
   Task<> Redeem(std::string code) override;
+
+ private:
+  Turns _turns;
 };
 
 }  // namespace Tevo::Vaskor

@@ -102,8 +102,9 @@ TEST_F(FriendsAndGiftsTest, AMailIsClaimedOnceAndAFailedReadStillMovesOn) {
   Mailbox().MailRead.Add([&] { heard.push_back("read"); });
   Await(Mailbox().FetchMail());
   const std::shared_ptr<Mail> mail = Mailbox().TryGetUnreadMail();
-  EXPECT_TRUE(Await(Mailbox().ClaimMail(mail)));
+  const Future<bool> claim = Start(Mailbox().ClaimMail(mail));
   EXPECT_FALSE(Await(Mailbox().ClaimMail(mail)));
+  EXPECT_TRUE(Await(claim));
   Server.AddFault({Fault::HangUp});
   Await(Mailbox().MarkRead(mail));
   EXPECT_THAT(heard, ElementsAre("Coins", "nothing", "read"));
@@ -116,13 +117,12 @@ TEST_F(FriendsAndGiftsTest, APromoCodeIsAcceptedOnceAndElseDeclinedWithTheStatus
       [&](const std::vector<Meta::Data::RewardItemData>& rewards) { heard += Format("{0} for ", rewards.size()); });
   codes.CodeRedeemed.Add([&](const std::string& code) { heard += code; });
   codes.CodeDeclined.Add([&](int status) { heard += std::to_string(status); });
+  Start(codes.Redeem("welcome"));
+  Await(codes.Redeem("WELCOME"));
+  EXPECT_EQ(std::exchange(heard, ""), "2 for welcome409");
   const struct {
     const char *Code, *Body, *Heard;
-  } cases[] = {{"welcome", nullptr, "2 for welcome"},
-               {"WELCOME", nullptr, "409"},
-               {"other", nullptr, "404"},
-               {"bare", "{}", "400"},
-               {"empty", R"({"attachments": []})", "0 for empty"}};
+  } cases[] = {{"other", nullptr, "404"}, {"bare", "{}", "400"}, {"empty", R"({"attachments": []})", "0 for empty"}};
   for (const auto& each : cases) {
     if (each.Body) Server.AddFault({.Kind = Fault::Refuse, .Status = 200, .Body = each.Body});
     Await(codes.Redeem(each.Code));
