@@ -1,3 +1,4 @@
+#include "ads/AdsButtonWidget.h"
 #include "ads/configuration/EditorAdConfiguration.h"
 #include "controllers/goals/BaseHuntsMetaController.h"
 #include "core/channels/EventChannel.h"
@@ -144,6 +145,20 @@ TEST_F(CityJourney, ATrialGoesToTheCityItWasAskedForHoweverLongTheAdvertLoads) {
   EXPECT_TRUE(Player().Reads("CityPopup/CityName", "Copenhagen"));
   EXPECT_TRUE(Player().Reads("TimeLeft", "00:59:5"));
   EXPECT_TRUE(Player().Sees("CityList/copenhagen/OnTrial") && Player().SeesNo("CityList/cairo/OnTrial"));
+}
+
+TEST_F(CityJourney, AnAdvertThatFailsLeavesTheGlobeWhereItTurnsTo) {
+  using Components::Ads::Configuration::EditorAdConfiguration;
+  ASSERT_TRUE(StartsAtHome({.Save = Save::Veteran}));
+  auto& adverts = FindAssets<EditorAdConfiguration>().at(0)->RewardedAdRequestConfig;
+  adverts.WatchFailureRate = 1;
+  adverts.WatchFailureType = EditorAdConfiguration::WatchFailureType::ForceClose;
+  ASSERT_TRUE(OpensTheMap() && LooksAt("copenhagen"));
+  StepSeconds(4);  // It loads.
+  ASSERT_TRUE(Player().Presses("CityList/cairo"));
+  FindFirstComponent<CityInteractionPopup>()->Owner()->GetComponentInChildren<AdsButtonWidget>()->ForcePlayAd();
+  StepSeconds(8);
+  EXPECT_TRUE(Player().Reads("CityPopup/CityName", "Cairo"));
 }
 
 TEST_F(CityJourney, TheMonthTurnsWhileTheMapIsOpen) {

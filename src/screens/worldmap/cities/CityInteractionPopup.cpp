@@ -72,7 +72,7 @@ void CityInteractionPopup::HandlePrepareShow() {
   cities.OnCityOwnedStateChanged.Add(shown, this, &CityInteractionPopup::HandleOwnedStateChanged);
   cities.OnFeaturedCityChanged.Add(shown, this, &CityInteractionPopup::HandleFeaturedCityChanged);
   cities.OnCurrentSelectedCityChanged.Add(shown, this, &CityInteractionPopup::HandleSelectedCityChanged);
-  _tryForAdButton->OnAdStarted.Add(shown, this, &CityInteractionPopup::Hide);
+  _tryForAdButton->OnAdStarted.Add(shown, this, &CityInteractionPopup::HandleAdStarted);
   _tryForAdButton->OnWatchedAdSuccess.Add(shown, this, &CityInteractionPopup::HandleAdWatched);
   _tryForAdButton->OnWatchedAdFailure.Add(shown, this, &CityInteractionPopup::HandleAdFailed);
   _mapCityFocused->OnAssigned.Add(shown, this, &CityInteractionPopup::Hide);

@@ -68,6 +68,7 @@ class CityInteractionPopup : public MapPanelPart {
   void HandlePurchaseConcluded(const PurchaseEventData& result);
   void Reopen() { Show(_previouslyFocusedMapButton); }
   void HandleAdAskedFor();
+  void HandleAdStarted();
   void HandleAdWatched();
   void HandleAdFailed();
 
@@ -108,6 +109,8 @@ class CityInteractionPopup : public MapPanelPart {
   City _currentCityToUnlock;
   /// The city that the player wants to try, while its advert loads and plays.
   Handle<MapCityButton> _cityButtonToTry;
+  /// Else the globe was turning, or the player had touched it.
+  bool _wasOpenBeforeAd = false;
   /// The themes whose download it waits for.
   std::vector<std::string> _requestedCityBundleIds;
   std::optional<std::int64_t> _currentCityBundleRequestTime;

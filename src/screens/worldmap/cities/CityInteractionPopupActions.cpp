@@ -63,10 +63,15 @@ void CityInteractionPopup::HandleAdAskedFor() {
   _cityButtonToTry = _currentFocusedMapButton ? _currentFocusedMapButton : _previouslyFocusedMapButton;
 }
 
+void CityInteractionPopup::HandleAdStarted() {
+  _wasOpenBeforeAd = _currentFocusedMapButton != nullptr;
+  Hide();
+}
+
 void CityInteractionPopup::HandleAdWatched() {
   const City city = _cityButtonToTry->MapCity;
   Hub::Cities().SetCityTemporarilyOwned(MapCities::Latest(city));
-  if (_currentFocusedMapButton || _previouslyFocusedMapButton != _cityButtonToTry)
+  if (!_wasOpenBeforeAd || _previouslyFocusedMapButton != _cityButtonToTry)
     return _mapCityFocused->SetValue(city->MapCityData);  // The globe turns back to it.
   _currentFocusedMapButton = _cityButtonToTry;
   RunOnRoot(DoOpenAndRefresh());
@@ -74,7 +79,7 @@ void CityInteractionPopup::HandleAdWatched() {
 
 void CityInteractionPopup::HandleAdFailed() {
   Console::WriteInfo("Ad watch failed");
-  Reopen();
+  if (_wasOpenBeforeAd) Reopen();
 }
 
 // Downloading
