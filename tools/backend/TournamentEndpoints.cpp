@@ -60,7 +60,7 @@ JsonDict JoinGroup(const Call& call) {
     return GroupOf(call, *last);
   }
   JsonDict entry{{"country", call.Text("tournamentId")},
-                 {"week", std::min((NextMonday().AddDays(-1).DayOfYear() + 6) / 7, 52)},
+                 {"week", (NextMonday().AddDays(-1).DayOfYear() + 6) / 7},
                  {"end", DateText(NextMonday())},
                  {"name", last->ValueOr("name", "")},
                  {"past", last->GetInt64("score")}};

@@ -102,6 +102,8 @@ TEST_F(TopRunTest, ARunThatEndsWithTheGameIsSubmittedThenOrAtTheNextStart) {
 }
 
 TEST_F(TopRunTest, AWeekThatAnotherDeviceJoinedBringsTheMedalButNotLastWeeksScore) {
+  Calendar.SetUtcNow(DateTime(2028, 12, 13, 0, 0, 0, DateTimeKind::Utc));  // The year has 53 Sundays.
+  StartGame();
   Connect();
   for (const bool restarts : {false, true}) {
     Score(5000);
