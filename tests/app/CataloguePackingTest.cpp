@@ -109,6 +109,9 @@ TEST_F(CataloguePacking, RefusesWhatIsNotKnownWhereverItMustBe) {
     const char *File, *Text, *Replacement, *Mistake;
   } rows[] = {
       {"Main", R"("@MagnetPickedUp", )", "", "gives no points for MagnetPickedUp"},
+      {"screens/hud/HudParts", R"("@MagnetPickedUp", )", "", "HudPickupFlash does not answer MagnetPickedUp"},
+      {"characters/Effects", R"(["@MagnetPickedUp", [["#", "Play"]]], )", "",
+       "PowerupPickupEffect does not answer MagnetPickedUp"},
       {"run/Goals", R"("plusScorePickedEvent": "@PlusTenActivated",)", "", "counts neither PlusTenPickedUp nor"},
       {"sound/Players", R"("sneakersPickedUp": "@SneakersPickedUp",)", "", "Sneakers starts without a sound"},
       {"sound/Players", R"("jetpackEnd": "@JetpackDeactivated",)", "", "Jetpack ends without a sound"},

@@ -14,6 +14,7 @@
 #include "platform/types/Types.h"
 #include "run/boards/HoverboardSystem.h"
 #include "run/goals/MissionTargetHelper.h"
+#include "run/hud/HudWidgets.h"
 #include "run/hud/PowerupIndicator.h"
 #include "run/pickups/Pickup.h"
 #include "run/powers/ActivePowerups.h"
@@ -49,13 +50,18 @@ class LinkChecker {
 
  private:
   void CheckPickups() {
-    const Targets scored = KnownTo<PlayerScoreController>();
+    const Targets scored = KnownTo<PlayerScoreController>(), flashes = KnownTo<PowerupPickupAnimation>();
+    Targets bursts;
+    if (const auto* burst = _content.Find<SceneObject>("", "PowerupPickupEffect")) AddTargetsOf(*burst, bursts);
     ForEach<Pickup>([&](const Pickup& pickup) {
       Targets targets;
       AddTargetsOf(pickup, targets);
-      for (const Object* target : targets)
-        if (dynamic_cast<const EventChannel*>(target) && _starter.contains(target) && !scored.contains(target))
-          Complain("the PlayerScoreController gives no points for {0}", target->Name());
+      for (const Object* target : targets) {
+        if (!dynamic_cast<const EventChannel*>(target) || !_starter.contains(target)) continue;
+        if (!scored.contains(target)) Complain("the PlayerScoreController gives no points for {0}", target->Name());
+        if (!flashes.contains(target)) Complain("HudPickupFlash does not answer {0}", target->Name());
+        if (!bursts.contains(target)) Complain("PowerupPickupEffect does not answer {0}", target->Name());
+      }
     });
   }
 
