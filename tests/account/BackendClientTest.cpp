@@ -89,6 +89,11 @@ TEST_F(BackendClientTest, NothingIsSentWhileTheNetworkIsKnownToBeDown) {
   EXPECT_EQ(Await(Client().SayHello()).StatusCode, 502);
   EXPECT_THAT(Server.TakeCalls(), IsEmpty());
 
+  Server.AddFault({.Kind = Fault::Refuse, .Path = "/"});
+  Online->UpdateNetworkReachability();
+  EXPECT_EQ(Await(Client().SayHello()).StatusCode, 502) << "The call waits for the answer to the poll.";
+  EXPECT_THAT(Server.TakeCalls(), IsEmpty());
+
   Online->UpdateNetworkReachability();
   EXPECT_TRUE(Await(Client().SayHello()).IsSuccess);
 }

@@ -49,6 +49,10 @@ Task<ServiceResponse> MetaServiceHelper::SendRequest(HttpRequest request) {
 }
 
 Task<ServiceResponse> MetaServiceHelper::SendWithChecks(HttpRequest request, ITokenMaintainer* tokenMaintainer) {
+  // A backend that hangs answers no poll either, and the poll gives up much sooner than a call.
+  if (const auto online = Common::OnlineStateHelperAsync::Instance(); online && !online->IsNetworkAvailable()) {
+    if (const Future<> poll = online->NetworkUpdateTask(); poll.IsRunning()) co_await poll;
+  }
   if (Common::OnlineState::IsKnownToBeDown() || !IsFitForTokens(request.Url))
     co_return ServiceResponse{.StatusCode = HttpStatusCode::BadGateway};
   if (tokenMaintainer && !tokenMaintainer->IsTokenValid()) {

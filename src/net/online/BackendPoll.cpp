@@ -6,7 +6,7 @@
 namespace Tevo::Common {
 namespace {
 
-/// While a poll is under way calls are sent, and each of them hangs when the network is gone.
+/// While the backend is not known to be there, calls wait for a poll that is under way.
 constexpr TimeSpan LongestPoll = TimeSpan::FromSeconds(10);
 
 /// "Sun, 06 Nov 1994 08:49:37 GMT"

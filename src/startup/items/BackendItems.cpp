@@ -67,7 +67,7 @@ Task<> QuarnBootstrapItemAsync::WaitForReachability() const {
   while (online->NetworkUpdateTask().IsRunning() && Time::RealTime() < end) {
     co_await NextFrame();
   }
-  // While a poll is under way the backend client sends its calls, and each of them would hang as long.
+  // The calls of the backend client wait for a poll that is under way.
   online->AbandonPoll();
 }
 
