@@ -6,11 +6,9 @@
 #include "controllers/schedule/BaseLiveEventsMetaController.h"
 #include "controllers/shop/BaseShopMetaController.h"
 #include "harness/game/RunTest.h"
-#include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
 #include "platform/ui/graphics/Image.h"
 #include "screens/events/daily/DailyEventButton.h"
 #include "screens/events/daily/DailyEventPopUpSlice.h"
-#include "screens/menus/shop/NotEnoughCoinsOrKeysSlice.h"
 
 namespace Tevo::Vaskor {
 namespace {
@@ -139,11 +137,7 @@ TEST_F(DailyEvent, TheWeekendsGuestsAreSkippedByAdvertOrKeysUpToTheLast) {
   // One key short: the offer opens, and the skip is made as soon as that has covered it.
   ASSERT_TRUE(Player().Presses("SkipForKeys"));
   ASSERT_TRUE(Shows("220_NotEnoughCoinsOrKeys"));
-  const auto offer =
-      FindFirstComponent<NotEnoughCoinsOrKeysSlice>()->NavigationContext()->Get<NotEnoughCoinsOrKeysStateInfo>();
-  EXPECT_EQ(offer->AmountNeeded, 1);
-  Profile().Wallet.AddCurrency(CurrencyType::Keys, 1);
-  offer->Callback(true);
+  EXPECT_EQ(BuysWhatIsMissing(), 1);
   ASSERT_TRUE(Shows("520_DailyEvent"));
   EXPECT_EQ(Balance(CurrencyType::Keys), 0);
   EXPECT_TRUE(Player().Reads("Word/Shadow", "RUFUS"));
@@ -157,9 +151,7 @@ TEST_F(DailyEvent, KeysThatAreBoughtAsTheWeekendEndsAreNotSpentOnIt) {
   FindFirstComponent<DailyEventPopUpSlice>()->SkipCharacterHuntKeys();
   ASSERT_TRUE(Shows("220_NotEnoughCoinsOrKeys"));
   GoToDay(11);
-  Profile().Wallet.AddCurrency(CurrencyType::Keys, 5);
-  FindFirstComponent<NotEnoughCoinsOrKeysSlice>()->NavigationContext()->Get<NotEnoughCoinsOrKeysStateInfo>()->Callback(
-      true);
+  EXPECT_EQ(BuysWhatIsMissing(), 5);
   EXPECT_TRUE(Shows("100_Home"));
   EXPECT_EQ(Balance(CurrencyType::Keys), 5);
 }

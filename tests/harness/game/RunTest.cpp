@@ -4,12 +4,14 @@
 #include "core/scene/Layers.h"
 #include "core/variables/Variables.h"
 #include "harness/Refusal.h"
+#include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
 #include "platform/input/Input.h"
 #include "platform/physics/Colliders.h"
 #include "platform/text/Format.h"
 #include "run/character/CharacterInfo.h"
 #include "run/revive/ReviveSystem.h"
 #include "run/states/RunStateSystem.h"
+#include "screens/menus/shop/NotEnoughCoinsOrKeysSlice.h"
 #include "track/themes/ThemeSystem.h"
 
 namespace Harness {
@@ -75,6 +77,14 @@ testing::AssertionResult RunTest::Crashes() {
   const testing::AssertionResult isDead = Enters("Dead");
   Destroy(wall);
   return isDead;
+}
+
+int RunTest::BuysWhatIsMissing() {
+  const auto offer =
+      FindFirstComponent<NotEnoughCoinsOrKeysSlice>()->NavigationContext()->Get<NotEnoughCoinsOrKeysStateInfo>();
+  Profile().Wallet.AddCurrency(offer->CurrencyType, offer->AmountNeeded);
+  offer->Callback(true);
+  return offer->AmountNeeded;
 }
 
 void RunTest::Raise(std::string_view channel) { Named<Common::EventChannel>(channel)->Raise(); }

@@ -30,6 +30,9 @@ class RunTest : public GameTest {
   /// Runs him into a wall, which is gone afterwards.
   [[nodiscard]] testing::AssertionResult Crashes();
 
+  /// As if the player bought in the open offer just what he lacks. Gives the amount.
+  static int BuysWhatIsMissing();
+
   static void Raise(std::string_view channel);
   std::string State() const;
   Tevo::Vaskor::CharacterMotor& Motor() const;

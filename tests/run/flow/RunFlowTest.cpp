@@ -7,7 +7,6 @@
 #include "harness/game/RunTest.h"
 #include "meta/PlayerScore.h"
 #include "meta/storage/YelkoLocalStorage.h"
-#include "offers/shortfall/NotEnoughCoinsOrKeysSystem.h"
 #include "platform/input/Input.h"
 #include "platform/loop/Application.h"
 #include "platform/rendering/Camera.h"
@@ -15,7 +14,6 @@
 #include "run/chaser/GuardAndDogBehaviour.h"
 #include "run/chaser/GuardAndDogGraphics.h"
 #include "run/score/ScoreMultiplier.h"
-#include "screens/menus/shop/NotEnoughCoinsOrKeysSlice.h"
 #include "track/route/RouteGenerationSystem.h"
 
 namespace Tevo::Vaskor {
@@ -244,12 +242,7 @@ TEST_F(RunFlow, KeysOfTheRunCountTowardsThoseThatAReviveStillLacks) {
   ASSERT_TRUE(Shows("803_Revive"));
   Player().Types(Key::Enter);
   ASSERT_TRUE(Shows("220_NotEnoughCoinsOrKeys"));
-
-  const auto offer =
-      FindFirstComponent<NotEnoughCoinsOrKeysSlice>()->NavigationContext()->Get<NotEnoughCoinsOrKeysStateInfo>();
-  EXPECT_EQ(offer->AmountNeeded, 1);
-  Profile().Wallet.AddCurrency(CurrencyType::Keys, 1);
-  offer->Callback(true);
+  EXPECT_EQ(BuysWhatIsMissing(), 1);
   ASSERT_TRUE(Enters("Playing", 3));
   EXPECT_EQ(Balance(CurrencyType::Keys), 0);
 }
